@@ -8,6 +8,7 @@ import { GridAction, GridActionId, GridActions } from '@app/ui/forms/base/action
 import { BaseFormComponent, FlatFormGroup } from '@app/ui/forms/base/base-form.component';
 import { FormControlContainerComponent } from '@app/ui/forms/base/form-control-container.component';
 import type { FormState } from '@app/ui/forms/base/form-state';
+import { isFormUnsent } from '@app/ui/forms/base/unsent-fields';
 import { NumberInputComponent } from '@app/ui/forms/inputs/number-input.component';
 import { RuleSwitchableRowComponent } from '../configuration/rows/rule-switchable-row.component';
 import { RuleConfigurationValidators } from '../configuration/rule-configuration-validators';
@@ -62,6 +63,9 @@ export class GlobalRulesFormComponent extends BaseFormComponent<Value> {
       isPending: () => this.hasChanges,
       isSaving: () => service.isBeingSaved(this.formState?.formValue),
     });
+    if (isFormUnsent('global-rules-form')) {
+      this.rulesStore.handleSectionExpanded(RuleFormSectionId.PURCHASE_LIMITS, true);
+    }
   }
 
   protected hasNegativeRules(): boolean {
