@@ -150,10 +150,11 @@ test('a template is written on the way, kept from being lost, and archived', asy
   await expect(text).toHaveValue('Not saved yet. A fine Subaru');
 
   await page.goto('/template-builder/vdp/templates/8');
-  await page.getByRole('button', { name: 'Archive', exact: true }).click();
+  await page.getByRole('button', { name: 'Archive', exact: true }).dblclick({ delay: 60 });
   await expect(page.locator('vdp-template-browser-row', { hasText: 'Short' })).toHaveCount(0);
   await page.getByText('Archived', { exact: true }).click();
   await expect(page.locator('vdp-template-browser-row', { hasText: 'Short' })).toBeVisible();
+  expect(sandbox.world.journal.requests('archive_list')).toHaveLength(1);
 });
 
 test.describe('by its mere address', () => {

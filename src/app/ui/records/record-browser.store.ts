@@ -10,6 +10,7 @@ import { UserScope } from '@app/core/state/user-scope';
 import { changesSince, hasTaken, isSameFieldValue } from '@app/core/utils/changes-since';
 import { checkedKeys } from '@app/core/utils/lists';
 import { sameStill } from '@app/core/utils/still';
+import { dropSecondPress } from '@app/ui/dialogs/second-press';
 import { type GridAction, GridActionId, GridActions } from '@app/ui/forms/base/actions';
 import type { FormState } from '@app/ui/forms/base/form-state';
 import { NotificationService } from '@app/ui/notifications/notification.service';
@@ -319,6 +320,8 @@ export abstract class RecordBrowserStore<
 
   /** To the other list. */
   private move(ids: number[], isArchived: boolean, isMany = false): void {
+    // It would move the record that is shown next.
+    dropSecondPress();
     const textOf = (hasFailed: boolean) => this.textOfMove({ isArchived, isMany, hasFailed });
     const readBack = async () => {
       const records = await this.source.fetch({ archived: isArchived });
