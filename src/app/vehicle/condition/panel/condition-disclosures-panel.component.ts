@@ -3,7 +3,6 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flag } from '@app/ui/input-transforms';
 import { PanelHeaderComponent } from '@app/vehicle/frame/panel-header.component';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
-import { ConditionDisclosuresMenuComponent } from './condition-disclosures-menu.component';
 import { ConditionDisclosuresComponent } from './condition-disclosures.component';
 import { ConditionEstimateComponent } from './condition-estimate.component';
 
@@ -12,7 +11,6 @@ import { ConditionEstimateComponent } from './condition-estimate.component';
   selector: 'condition-disclosures-panel',
   imports: [
     ConditionDisclosuresComponent,
-    ConditionDisclosuresMenuComponent,
     ConditionEstimateComponent,
     PanelHeaderComponent,
     TranslatePipe,
@@ -20,7 +18,6 @@ import { ConditionEstimateComponent } from './condition-estimate.component';
   template: `
     <panel-header [title]="'conditionDisclosures' | translate" [price]="totalPrice()" />
     @if (mode().isDetail) {
-      <condition-disclosures-menu />
       <condition-disclosures [readOnly]="readOnly()" />
     }
     @if (mode().isEstimate) {

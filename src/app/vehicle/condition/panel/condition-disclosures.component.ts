@@ -1,5 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { flag } from '@app/ui/input-transforms';
+import { isPainted } from '@app/ui/is-painted';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import { AftermarketDisclosuresComponent } from '../checklists/aftermarket-disclosures.component';
 import { LightsDisclosuresComponent } from '../checklists/lights-disclosures.component';
@@ -9,13 +10,15 @@ import { BodyDisclosuresComponent } from '../damage/body-disclosures.component';
 import { GlassDisclosuresComponent } from '../damage/glass-disclosures.component';
 import { InteriorDisclosuresComponent } from '../damage/interior-disclosures.component';
 import { TiresDisclosuresComponent } from '../tires/tires-disclosures.component';
+import { ConditionDisclosuresMenuComponent } from './condition-disclosures-menu.component';
 
-/** The editor of the chosen category. */
+/** The categories, and the editor of the chosen one. */
 @Component({
   selector: 'condition-disclosures',
   imports: [
     AftermarketDisclosuresComponent,
     BodyDisclosuresComponent,
+    ConditionDisclosuresMenuComponent,
     GlassDisclosuresComponent,
     InteriorDisclosuresComponent,
     LightsDisclosuresComponent,
@@ -24,7 +27,10 @@ import { TiresDisclosuresComponent } from '../tires/tires-disclosures.component'
     TiresDisclosuresComponent,
   ],
   template: `
-    @switch (selectedPanel()) {
+    @if (isPressAnswered()) {
+      <condition-disclosures-menu />
+    }
+    @switch (isPressAnswered() && selectedPanel()) {
       @case ('lights') {
         <lights-disclosures [readOnly]="readOnly()" />
       }
@@ -51,10 +57,17 @@ import { TiresDisclosuresComponent } from '../tires/tires-disclosures.component'
       }
     }
   `,
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
 })
 export class ConditionDisclosuresComponent {
   readonly readOnly = input(false, { transform: flag });
 
+  /** All of this stands last, and takes a phone a while. */
+  protected readonly isPressAnswered = isPainted();
   protected readonly selectedPanel = inject(DisclosuresStore).selectSignal(
     (state) => state.selectedPanel,
   );
