@@ -29,31 +29,31 @@ import { ConditionDisclosuresMenuComponent } from './condition-disclosures-menu.
   template: `
     @if (isPressAnswered()) {
       <condition-disclosures-menu />
-    }
-    @switch (isPressAnswered() && selectedPanel()) {
-      @case ('lights') {
-        <lights-disclosures [readOnly]="readOnly()" />
-      }
-      @case ('mechanical') {
-        <mechanical-disclosures [readOnly]="readOnly()" />
-      }
-      @case ('other') {
-        <other-disclosures [readOnly]="readOnly()" />
-      }
-      @case ('body') {
-        <body-disclosures [readOnly]="readOnly()" />
-      }
-      @case ('glass') {
-        <glass-disclosures [readOnly]="readOnly()" />
-      }
-      @case ('interior') {
-        <interior-disclosures [readOnly]="readOnly()" />
-      }
-      @case ('tires') {
-        <tires-disclosures [readOnly]="readOnly()" />
-      }
-      @case ('aftermarket') {
-        <aftermarket-disclosures [readOnly]="readOnly()" />
+      @switch (selectedPanel()) {
+        @case ('lights') {
+          <lights-disclosures [readOnly]="readOnly()" />
+        }
+        @case ('mechanical') {
+          <mechanical-disclosures [readOnly]="readOnly()" />
+        }
+        @case ('other') {
+          <other-disclosures [readOnly]="readOnly()" />
+        }
+        @case ('body') {
+          <body-disclosures [readOnly]="readOnly()" />
+        }
+        @case ('glass') {
+          <glass-disclosures [readOnly]="readOnly()" />
+        }
+        @case ('interior') {
+          <interior-disclosures [readOnly]="readOnly()" />
+        }
+        @case ('tires') {
+          <tires-disclosures [readOnly]="readOnly()" />
+        }
+        @case ('aftermarket') {
+          <aftermarket-disclosures [readOnly]="readOnly()" />
+        }
       }
     }
   `,
