@@ -66,6 +66,7 @@ export class NewAppraisalComponent extends BasePageComponent {
 
   constructor() {
     super(ComponentName.NewAppraisalComponent);
+    this.startService.visit++;
     inject(AuctionAppraisalStateService).setDisplay(false);
     const query = newAppraisalQuery(this.navService.queryParams);
     if (query.resetListRoute !== 'false') {

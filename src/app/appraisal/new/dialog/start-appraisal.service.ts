@@ -4,6 +4,7 @@ import { backUrlParam } from '@app/core/navigation/nav-store';
 import { NavService } from '@app/core/navigation/nav.service';
 import { logError } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
+import { sameStill } from '@app/core/utils/still';
 import { urlPath } from '@app/core/utils/urls';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
@@ -15,7 +16,10 @@ import { AppraisalCreateService } from '@app/vehicle/record/opening/appraisal-cr
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalParticipants } from '@app/vehicle/record/store/appraisal-participants';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { NewAppraisalStateService } from '@app/vehicle/record/store/new-appraisal-state.service';
+import {
+  type NewAppraisalState,
+  NewAppraisalStateService,
+} from '@app/vehicle/record/store/new-appraisal-state.service';
 import { setOptionListFromVehicle } from '@app/vehicle/record/model/rules/option-list';
 import { newAppraisalQueryFor } from './new-appraisal-query';
 
@@ -37,6 +41,8 @@ export class StartAppraisalService {
 
   /** From the choice until the appraisal is on the screen: nothing else starts meanwhile. */
   readonly isStarting = signal(false);
+  /** Another one at each opening of the dialog. */
+  visit = 0;
 
   constructor() {
     // The answer to a former user never comes.
@@ -55,10 +61,11 @@ export class StartAppraisalService {
   fromCatalogue(trim: VehicleTrim, trims: VehicleTrim[]): Promise<void> {
     return this.startOnce(async () => {
       const isWanted = this.appraisalStore.sameVisit();
+      const start = { ...this.newAppraisals.getState() };
       const vehicle = await this.fetchVehicle(trim);
       // Another appraisal that was opened meanwhile stays open.
       if (!vehicle || !isWanted()) return undefined;
-      const appraisal = this.prepare(vehicle, trims);
+      const appraisal = this.prepare(vehicle, trims, start);
       return this.createService.createAppraisalFromTrim(appraisal, vehicle);
     });
   }
@@ -71,18 +78,19 @@ export class StartAppraisalService {
   private async startOnce(create: () => Promise<Appraisal | undefined>): Promise<void> {
     if (this.isStarting()) return;
     this.isStarting.set(true);
+    const isSameVisit = sameStill(() => this.visit);
     try {
       const created = await create().catch(() => undefined);
-      if (created?.id) await this.show(created.id);
+      if (created?.id) await this.show(created.id, isSameVisit());
     } finally {
       this.isStarting.set(false);
     }
   }
 
   /** Whoever has left the dialog goes on with what he does, and hears of it. */
-  private async show(id: number): Promise<void> {
+  private async show(id: number, isSameVisit: boolean): Promise<void> {
     const isAtDialog = urlPath(this.navService.url).startsWith(NEW_APPRAISAL_ROUTE);
-    if (isAtDialog && !this.navService.isLeaving) {
+    if (isAtDialog && isSameVisit && !this.navService.isLeaving) {
       await this.open(id);
       return;
     }
@@ -108,7 +116,11 @@ export class StartAppraisalService {
     }
   }
 
-  private prepare(vehicle: VehicleValuation, trims: VehicleTrim[]): Appraisal {
+  private prepare(
+    vehicle: VehicleValuation,
+    trims: VehicleTrim[],
+    start: NewAppraisalState,
+  ): Appraisal {
     this.dataService.reset();
     this.appraisalStore.setVehicle(vehicle);
     this.appraisalStore.setAppraisalDataFromVehicleData(vehicle, true);
@@ -119,7 +131,7 @@ export class StartAppraisalService {
     if (!this.participants.isSteppingThroughVehicles()) {
       appraisal.isDetailedCondition = this.disclosuresStore.getState().mode.preferredMode;
     }
-    this.createService.setAppraisalPropsFromState(appraisal, this.newAppraisals.getState());
+    this.createService.setAppraisalPropsFromState(appraisal, start);
     this.appraisalStore.setAppraisal(appraisal);
     return appraisal;
   }

@@ -69,6 +69,8 @@ export class AppraisalCreateService {
 
   async generateAppraisalFromProps(props: NewAppraisalProps): Promise<GenerateNewAppraisalResult> {
     const { vehicleTrim, vin, scanned, queryParams = {} } = props;
+    // The user may begin another appraisal, in another way, before this one has its vehicle.
+    const start = { ...this.newAppraisals.getState() };
     this.newAppraisals.setState({
       loaderText: 'generatingNewAppraisal',
       isLoading: true,
@@ -80,7 +82,7 @@ export class AppraisalCreateService {
       const vehicle = await this.dataService.newVinAppraisalSetup(vehicleTrim.gid, vin);
       const appraisal: Appraisal = { ...this.appraisalStore.getAppraisal(), vin };
       if (scanned) await this.addPosition(appraisal);
-      this.setAppraisalPropsFromState(appraisal, this.newAppraisals.getState());
+      this.setAppraisalPropsFromState(appraisal, start);
       const extra = await this.fieldsFromQuery(queryParams, vehicleTrim.gid, vehicle);
       if (!isWanted()) throw LOAD_SUPERSEDED;
       const result = await this.generateNewAppraisal(appraisal, vehicle, extra);

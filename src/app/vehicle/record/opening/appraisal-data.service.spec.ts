@@ -312,6 +312,15 @@ describe('AppraisalDataService', () => {
       });
     });
 
+    it('stays as it was begun when another one is begun in another way', async () => {
+      const creating = create();
+      TestBed.inject(NewAppraisalStateService).setIsServiceDrive(true);
+      await creating;
+      await answer('GET', `search/${VIN}`, { data: [] });
+      const { body } = test.take('POST', 'quorprice/appraisal').request;
+      expect(body).toMatchObject({ serviceLane: 0 });
+    });
+
     it('says so when the back end refuses', async () => {
       await create();
       await answerCreation({ status: 1 });
