@@ -22,7 +22,7 @@ test('a form shows its errors in time, survives a failed save and asks before it
   await name.pressSequentially('Dana Rose');
   await expect(error).toHaveCount(0);
 
-  sandbox.world.faults.add({ path: '/vexa/*', method: 'PATCH', status: 500, times: 1 });
+  sandbox.world.faults.add({ path: '/vexa/api/auth/update_profile/', status: 500, times: 1 });
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(log).toHaveText('not saved');
   await page.getByRole('link', { name: 'tags' }).click();
