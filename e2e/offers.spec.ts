@@ -37,6 +37,7 @@ test('an offer that was refused at first is taken at the second try', async ({ p
   await confirmOffer(page);
   await button(page, 'Get Instant Offer').click();
   await expect(column(page)).toContainText('Successfully Submitted');
+  expect(await page.getByText(refusal.data).count()).toBe(0);
   expect(stored()).toMatchObject({
     status: APPRAISAL_STATUSES.ACCEPTED,
     titleStatus: 10,

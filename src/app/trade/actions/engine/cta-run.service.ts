@@ -11,7 +11,10 @@ import { dollarDisplay } from '@app/core/utils/numbers';
 import { sameStill } from '@app/core/utils/still';
 import { WindowService } from '@app/core/state/window.service';
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
-import type { NotificationOptions } from '@app/ui/notifications/notification-types';
+import type {
+  NotificationHandle,
+  NotificationOptions,
+} from '@app/ui/notifications/notification-types';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
@@ -29,11 +32,12 @@ import type { PageAction } from './page-actions';
 
 const ELSEWHERE: NotificationOptions = { timeoutInMs: 8_000 };
 
+/** Answers with the toast, unless that waits until the customer has gone. */
 type Tell = (
   kind: 'Success' | 'Error',
   message: string | Translatable,
   options?: NotificationOptions,
-) => void;
+) => NotificationHandle | undefined;
 
 /** What decides about a press besides the rules and the record. */
 export interface Press {
@@ -182,8 +186,8 @@ export class CtaRunService {
     message: string | Translatable,
     id: number,
     options?: NotificationOptions,
-  ): void {
-    this.underWay.get(id)?.(kind, message, options);
+  ): NotificationHandle | undefined {
+    return this.underWay.get(id)?.(kind, message, options);
   }
 
   /** Take it at the press. Its toasts name the vehicle once another one or a list is on the screen. */
@@ -192,25 +196,22 @@ export class CtaRunService {
     return (kind, message, options) =>
       this.inSight(() => {
         if (this.isOpen(id) && !this.isPageLeft()) {
-          this.notificationService[`show${kind}MessageOnAppraisal`](message, {}, options);
-          return;
+          return this.notificationService[`show${kind}MessageOnAppraisal`](message, {}, options);
         }
         const outcome = Translatable.fromInput(message);
         const text = new Translatable('delivery.outcome', { vehicle, outcome });
-        this.notificationService[`show${kind}`](text, ELSEWHERE);
+        return this.notificationService[`show${kind}`](text, ELSEWHERE);
       });
   }
 
   /** What the staff has begun is told once they have the screen back from the customer. */
-  private inSight(tell: () => void): void {
+  private inSight(tell: () => NotificationHandle): NotificationHandle | undefined {
     const isCustomerThere = !!this.mode.getState().isConsumerMode;
-    if (!isCustomerThere || this.errorsService.getState().isForCustomer) {
-      tell();
-      return;
-    }
+    if (!isCustomerThere || this.errorsService.getState().isForCustomer) return tell();
     const isSameUser = sameStill(() => this.userScope.current);
     const isBack$ = this.mode.isConsumerMode$.pipe(filter((isCustomer) => !isCustomer));
     void firstValueFrom(isBack$).then(() => isSameUser() && tell());
+    return undefined;
   }
 
   /** A list still holds the appraisal that was open before. */

@@ -6,6 +6,7 @@ import { ChatService } from '@app/people/chat/store/chat.service';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
 import { CtaStatusService } from '@app/trade/actions/engine/cta-status.service';
 import { openGate } from '@app/trade/actions/engine/testing';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { APPRAISAL_STATUSES } from '@app/vehicle/record/model/codes';
 import type { Photo } from '@app/vehicle/record/model/photo';
@@ -41,6 +42,7 @@ describe('InstantOfferStore', () => {
         useValue: { show: (notice: unknown) => notices.push(notice), close: () => null },
       },
     ]);
+    Object.assign(TestBed.inject(NotificationService), { closeNotification: () => null });
     TestBed.inject(VexaService).setUser({ ...user, profile: { ...user.profile, features } });
     const appraisals = TestBed.inject(AppraisalStore);
     const appraisal = appraisalOf(1, complete);

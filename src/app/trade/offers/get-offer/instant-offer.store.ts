@@ -20,6 +20,7 @@ import { CtaType } from '@app/trade/actions/engine/cta-type';
 import { CtaView } from '@app/trade/actions/engine/cta-view';
 import { CtaViewId } from '@app/trade/actions/engine/cta-view-id';
 import { type Choice, findChoice } from '@app/ui/forms/inputs/choice';
+import type { NotificationHandle } from '@app/ui/notifications/notification-types';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { getConsumerOfferTranslationKey } from '@app/vehicle/record/model/branding';
@@ -58,6 +59,8 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
   private readonly windowService = inject(WindowService);
 
   private notificationRef: OfferNotice | null = null;
+  /** The last one of each appraisal, which its next try takes back. */
+  private readonly refusals = new Map<number, NotificationHandle | undefined>();
 
   constructor() {
     super(GetOfferState.create());
@@ -226,6 +229,7 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
   private async takeOffer(appraisalId: number): Promise<void> {
     const run = { appraisalId, amount: this.instantOffer };
     const fields = this.groundingFields();
+    this.notificationService.closeNotification(this.refusals.get(appraisalId));
     this.setLoading();
     this.ctaNav.setViewById(CtaViewId.ActionSyncing);
     const refusal = await this.offers.take(run, fields);
@@ -273,7 +277,8 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
   private onError(text: string, run?: OfferRun): void {
     const error = this.translation.translate(text || 'unknownError');
     if (run) {
-      this.run.tell('Error', error, run.appraisalId, { timeoutInMs: REFUSAL_TIMEOUT });
+      const options = { timeoutInMs: REFUSAL_TIMEOUT };
+      this.refusals.set(run.appraisalId, this.run.tell('Error', error, run.appraisalId, options));
       if (!this.appraisalStore.isOpen(run.appraisalId)) return;
     }
     this.ctaLoading.patchLoadingByType(this.ctaType, false, false);
