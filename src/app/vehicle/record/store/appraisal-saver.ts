@@ -342,11 +342,13 @@ export class AppraisalSaver {
   /** Somebody else's save of the same moment may have undone this one, also once it was left. */
   private lookSoon(draft: Draft): void {
     clearTimeout(draft.timer);
-    draft.isWatched = true;
     draft.timer = setTimeout(() => {
-      draft.isWatched = false;
       if (isUnsaved(draft)) return;
-      draft.lastSave = this.refresh(draft).finally(() => this.forgetIfDone(draft));
+      draft.lastSave = this.refresh(draft).finally(() => {
+        // Whatever others change from now on, they change on purpose.
+        if (draft.changes === 'none') draft.known.lastSaves = [];
+        this.forgetIfDone(draft);
+      });
     }, SECOND_LOOK);
   }
 
@@ -450,7 +452,7 @@ export class AppraisalSaver {
   }
 
   private forgetIfDone(draft: Draft): void {
-    const isDone = draft !== this.open && !isUnsaved(draft) && !draft.isWatched;
+    const isDone = draft !== this.open && !isUnsaved(draft) && !draft.known.lastSaves?.length;
     if (isDone && this.drafts.get(draft.id) === draft) this.drafts.delete(draft.id);
   }
 

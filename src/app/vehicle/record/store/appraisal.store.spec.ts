@@ -227,6 +227,34 @@ describe('AppraisalStore', () => {
       });
     });
 
+    it.each([
+      { when: 'whenever it is put back', seconds: [1, 4, 7] },
+      { when: 'after the second look', seconds: [3] },
+    ])('lets a colleague take a change back $when', async ({ seconds }) => {
+      const before = appraisalOf(1, { keyfobb: 2 });
+      const at = (second: number) => `2026-01-01 09:00:${String(second).padStart(2, '0')}`;
+      const answer = (second: number) => {
+        for (const save of test.pending('PUT', record(1))) {
+          others = { ...(save.request.body as Appraisal), updated: at(second) };
+          save.flush({ status: 0, updated: at(second) });
+        }
+      };
+      open(before);
+      others = before;
+      store.setPartialAppraisal({ keyfobb: 1 });
+      store.saveAppraisalDebounced();
+      await pass(500);
+      answer(0);
+      for (let second = 1; second < 12; second++) {
+        await pass(1000);
+        answer(second);
+        if (seconds.includes(second)) others = { ...others, keyfobb: 2, updated: at(second) };
+      }
+      type('later');
+      await pass(500);
+      expect(test.take('PUT', record(1)).request.body).toMatchObject({ keyfobb: 2 });
+    });
+
     it('looks once more at an appraisal that was left right after its save', async () => {
       const before = appraisalOf(1, { comments: 'before' });
       open(before);

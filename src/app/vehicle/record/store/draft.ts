@@ -22,8 +22,6 @@ export interface Draft extends SendableAppraisal {
   /** Of the next save. */
   options: SaveOptions;
   timer?: ReturnType<typeof setTimeout>;
-  /** Saved so lately that another look at it is due. */
-  isWatched: boolean;
   /** Since the last save that succeeded. */
   failures: number;
   /** Under way. */
@@ -46,7 +44,6 @@ export const createDraft = (record: Appraisal): Draft => ({
   changes: 'none',
   beforeLock: null,
   options: {},
-  isWatched: false,
   failures: 0,
   saves: 0,
   lastSave: Promise.resolve(),

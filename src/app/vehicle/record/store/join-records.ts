@@ -19,7 +19,7 @@ export interface KnownRecord {
   stored: Appraisal;
   /** The same with what the screen itself completed: none of that is a user's change. */
   shown: Appraisal;
-  /** Of this screen, in their order. */
+  /** Of this screen, in their order, as long as another look at them is due. */
   lastSaves?: readonly RecentSave[];
   /** Changes of this screen that went out, and nobody has told what became of them. */
   unheard?: Partial<Appraisal>;

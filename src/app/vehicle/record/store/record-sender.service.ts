@@ -39,7 +39,7 @@ interface SentAppraisal {
   vehicle: VehicleValuation | null | undefined;
   /** What it has taken. Nothing, or little, of a record that is closed to changes. */
   fields: readonly string[];
-  /** What it had before. Absent when it has taken nothing. */
+  /** What it had before, with what others had undone put back. Absent when it has taken nothing. */
   replaced?: Appraisal;
 }
 
@@ -61,7 +61,9 @@ export class RecordSender {
   ): Promise<SentAppraisal> {
     const isSameUser = sameStill(() => this.userScope.current);
     const theirs = await this.pricing.withoutTables(await this.api.fetchLatest(id), vehicle);
-    const joined = { ...joinRecords(known, mine, withUndoneChanges(known, theirs)), ...fields };
+    // To put back what was undone is no new change: two pages would undo each other's for ever.
+    const replaced = withUndoneChanges(known, theirs);
+    const joined = { ...joinRecords(known, mine, replaced), ...fields };
     const priced = await this.pricing.price(joined, vehicle);
     // Whoever left meanwhile has sent the changes ahead.
     if (!isSameUser()) return { record: theirs, vehicle, fields: Object.keys(mine) };
@@ -81,7 +83,7 @@ export class RecordSender {
       record: appraisal,
       vehicle: priced?.vehicle ?? vehicle,
       fields: saved.fields,
-      replaced: theirs,
+      replaced,
     };
   }
 
