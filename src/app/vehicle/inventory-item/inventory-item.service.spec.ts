@@ -101,6 +101,13 @@ describe('InventoryItemService', () => {
     expect(showErrorMessageOnInventory).toHaveBeenCalledTimes(2);
   });
 
+  it('shows the price that was saved, also when the vehicle was read right before', async () => {
+    const saved = service.save({ retail_price: 21_000 }, 'not saved');
+    service.setPartialInvItem({ retail_price: 20_000 });
+    backEnd.take('PATCH', 'VIN1/').flush({});
+    expect([await saved, service.getInventoryItem()?.retail_price]).toEqual([true, 21_000]);
+  });
+
   it('tells of a failed save also who changes the same of the next vehicle by now', async () => {
     const saved = service.save({ retail_price: 22_000 }, 'not saved');
     const refusal = { status: 400, statusText: 'Bad Request' };

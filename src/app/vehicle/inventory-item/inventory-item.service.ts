@@ -124,9 +124,10 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
     const now = outcome.kind === 'refused' ? await this.lookAgain(vin) : null;
     if (!isStillOpen()) return outcome;
     const settled = this.unsaved.end(change, outcome.kind === 'taken');
+    // A look at the vehicle may have brought the former value back meanwhile.
+    this.setPartialInvItem(now ? pick(now, keysOf(settled)) : settled);
     // The back end adds the costs up.
     if (outcome.kind === 'taken') this.setPartialInvItem(pick(outcome.reply, 'total_cost'));
-    else this.setPartialInvItem(now ? pick(now, keysOf(settled)) : settled);
     return outcome;
   }
 
