@@ -1,8 +1,10 @@
 import { done, notFound, undone } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { routes } from '../core/routes.ts';
+import { appraisals } from '../seeds/appraisals.ts';
 import { findTrim, type Trim } from '../seeds/catalogue.ts';
 import { tradeDeskNotes } from '../seeds/chat.ts';
+import { dealers, type Dealer } from '../seeds/dealers.ts';
 import { autocheckStatus, carfaxIcon, historyOf, isBad, reportPage } from '../seeds/histories.ts';
 import {
   UNITED_STATES,
@@ -107,9 +109,15 @@ function trimOf(call: Call<'gid'>): Trim {
   return trim;
 }
 
+/** An appraisal has the prices of its own dealership, whoever reads it. */
+function valuingDealer({ world, query, dealer }: Call): Dealer {
+  const appraisal = world.use(appraisals).get(Number(query.get('apprid')));
+  return world.use(dealers).get(appraisal?.dealerId) ?? dealer;
+}
+
 function valuation(call: Call<'gid'>, vin: string | null) {
   const trim = trimOf(call);
-  const market = marketOf(call.dealer);
+  const market = marketOf(valuingDealer(call));
   const claim = Number(call.query.get('vhr_damage'));
   const valued = valuationOf(trim, market, vin);
   const notes = call.world.use(tradeDeskNotes).filter((note) => note.vin === vin);
