@@ -39,6 +39,9 @@ test('a dialog opens once, also while something is read before it', async ({ pag
   await expect(dialogs).toHaveCount(1);
   await page.waitForTimeout(1500);
   await expect(dialogs).toHaveCount(1);
+  // Else the page would be left by saying yes.
+  await page.keyboard.press('Escape');
+  await expect(dialogs).toHaveCount(0);
 });
 
 for (const [path, row] of [
