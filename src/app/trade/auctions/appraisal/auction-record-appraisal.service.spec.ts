@@ -1,4 +1,7 @@
 import { TestBed } from '@angular/core/testing';
+import { NavService } from '@app/core/navigation/nav.service';
+import { UserScope } from '@app/core/state/user-scope';
+import { settled } from '@app/core/testing/settled';
 import { AppraisalCreateService } from '@app/vehicle/record/opening/appraisal-create.service';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore, LOAD_SUPERSEDED } from '@app/vehicle/record/store/appraisal.store';
@@ -7,6 +10,7 @@ import {
   setUpAppraisal,
   vehicleOf,
 } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { Auction_Status } from '@app/vehicle/record/model/codes';
 import type { VehicleValuation } from '@app/vehicle/record/model/vehicle';
 import { AuctionRecordAppraisalService } from './auction-record-appraisal.service';
 
@@ -46,6 +50,25 @@ describe('AuctionRecordAppraisalService', () => {
     const service = TestBed.inject(AuctionRecordAppraisalService);
     await expect(service.generateAppraisalFromAuctionRecord(record)).rejects.toBe(LOAD_SUPERSEDED);
     expect(generateNewAppraisal).not.toHaveBeenCalled();
+  });
+
+  it('opens a vehicle after a logout while another one was being opened', async () => {
+    setUpAppraisal();
+    vi.spyOn(TestBed.inject(AppraisalDataService), 'loadAppraisalAndVehicle').mockReturnValue(
+      new Promise(() => undefined),
+    );
+    const nav = TestBed.inject(NavService);
+    vi.spyOn(nav, 'goToAuctionsLoading').mockResolvedValue(true);
+    const open = vi.spyOn(nav, 'goToAppraisalDetail').mockResolvedValue(true);
+    const service = TestBed.inject(AuctionRecordAppraisalService);
+    const press = (id: number, auction_status: Auction_Status) =>
+      service.attemptCreateAppraisalFromAuctionRecord({ id, appraisal: { id, auction_status } });
+    void press(1, Auction_Status.AUCTION);
+    await settled();
+    TestBed.inject(UserScope).end();
+    void press(2, Auction_Status.APPRAISAL);
+    await settled();
+    expect(open).toHaveBeenCalledWith(2, expect.anything(), false);
   });
 
   it('finds the colour of a vehicle also where there is but one blue', () => {

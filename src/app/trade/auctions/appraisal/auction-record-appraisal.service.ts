@@ -53,6 +53,8 @@ export class AuctionRecordAppraisalService {
 
   constructor() {
     inject(UserScope).onEnd(() => {
+      // It may wait for an answer that a former user never gets.
+      this.running = null;
       this.wanted = null;
       this.opened.clear();
     });
