@@ -111,6 +111,8 @@ test('a prospect becomes an appraisal of its new salesperson', async ({ page, sa
   const id = CASES.prospectWithPhotoBonus;
   await logIn(page);
   await open(page, id);
+  // Whoever was here before may have folded the details, as phones do.
+  await page.reload();
   const bar = page.locator('start-appraisal-bar');
   await bar.getByRole('button', { name: 'Start Appraisal' }).click();
   await expect(bar).toHaveCount(0);
