@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { TranslationComponent } from '@app/core/translation/translation.component';
-import { flag } from '@app/ui/input-transforms';
-import type { UiText } from '@app/ui/ui-text';
+import { flag } from '../input-transforms';
+import type { UiText } from '../ui-text';
 
 /** Says whether a part of the automation is switched on. */
 @Component({

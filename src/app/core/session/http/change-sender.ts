@@ -1,6 +1,6 @@
 import { Injectable, InjectionToken, inject } from '@angular/core';
 import { UserScope } from '@app/core/state/user-scope';
-import { isEqual } from 'lodash-es';
+import { isEqualDeep } from '@app/core/utils/records';
 import { type ObservableInput, defer, firstValueFrom, retry, timeout } from 'rxjs';
 import { isUnanswered, logError } from './errors';
 import type { Outcome, Taken, Unknown } from './outcome';
@@ -59,7 +59,7 @@ export class ChangeSender {
     const before = this.inDoubt.get(once) as Change<T> | undefined;
     if (before) {
       const earlier = await this.lookFor(before.readBack);
-      if (earlier.kind === 'taken' && isEqual(entered, before.entered)) {
+      if (earlier.kind === 'taken' && isEqualDeep(entered, before.entered)) {
         this.inDoubt.delete(once);
         return { ...earlier, isEarlier: true };
       }

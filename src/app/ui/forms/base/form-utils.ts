@@ -6,7 +6,7 @@ import {
   type ValidationErrors,
 } from '@angular/forms';
 import type { Translatable } from '@app/core/common/translatable';
-import { errorBorderStyle } from '../../inputs/error-border-style';
+import { errorBorderStyle } from '@app/ui/inputs/error-border-style';
 import { getErrorDisplaysByControlErrors } from './form-errors';
 import type { ControlMap } from './form-state';
 
