@@ -59,14 +59,17 @@ export class StartAppraisalService {
   }
 
   fromCatalogue(trim: VehicleTrim, trims: VehicleTrim[]): Promise<void> {
-    return this.startOnce(async () => {
+    return this.startOnce(async (isSameVisit) => {
       const isWanted = this.appraisalStore.sameVisit();
       const start = { ...this.newAppraisals.getState() };
+      this.newAppraisals.setState({ loaderText: 'generatingNewAppraisal' });
       const vehicle = await this.fetchVehicle(trim);
       // Another appraisal that was opened meanwhile stays open.
       if (!vehicle || !isWanted()) return undefined;
       const appraisal = this.prepare(vehicle, trims, start);
-      return this.createService.createAppraisalFromTrim(appraisal, vehicle);
+      const created = await this.createService.createAppraisalFromTrim(appraisal, vehicle);
+      if (isSameVisit()) this.newAppraisals.setState({ attribution: null });
+      return created;
     });
   }
 
@@ -75,12 +78,14 @@ export class StartAppraisalService {
     return this.navService.goToAppraisalDetail(id, backUrlParam(this.navService.getListUrl()));
   }
 
-  private async startOnce(create: () => Promise<Appraisal | undefined>): Promise<void> {
+  private async startOnce(
+    create: (isSameVisit: () => boolean) => Promise<Appraisal | undefined>,
+  ): Promise<void> {
     if (this.isStarting()) return;
     this.isStarting.set(true);
     const isSameVisit = sameStill(() => this.visit);
     try {
-      const created = await create().catch(() => undefined);
+      const created = await create(isSameVisit).catch(() => undefined);
       if (created?.id) await this.show(created.id, isSameVisit());
     } finally {
       this.isStarting.set(false);

@@ -101,7 +101,6 @@ export class NewAppraisalByVinTabComponent extends BaseComponent {
       if (isValid) this.vinInput.enable();
       else this.vinInput.disable();
     });
-    this.newAppraisals.setState({ loaderText: 'gatheringVinInfo' });
     const { vin } = newAppraisalQuery(this.navService.queryParams);
     if (vin) this.search(vin);
     // On a phone the keyboard would cover the scan button.

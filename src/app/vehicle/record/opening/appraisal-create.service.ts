@@ -130,7 +130,6 @@ export class AppraisalCreateService {
       );
       if (!isWanted()) throw LOAD_SUPERSEDED;
       if (saveResponse.status !== 0 || !created.id) throw new Error('The back end refused it');
-      this.newAppraisals.setState({ attribution: null });
       return created;
     } catch (error) {
       return this.rejectCreation(error, 'Failed to create appraisal from trim');
