@@ -27,23 +27,16 @@ export const InventoryItemState = {
   }),
 };
 
-const checkedIds = ({ checkedPhotos }: InventoryItemState): string[] =>
-  Object.keys(checkedPhotos).filter((id) => checkedPhotos[id]);
-
-export function checkedPhotos(state: InventoryItemState): Photo[] {
-  const ids = checkedIds(state);
-  return (state.invItem?.inventory_images ?? []).filter(({ imageid }) =>
-    ids.includes(String(imageid)),
-  );
+export function checkedPhotos({ checkedPhotos, invItem }: InventoryItemState): Photo[] {
+  return (invItem?.inventory_images ?? []).filter(({ imageid }) => checkedPhotos[String(imageid)]);
 }
 
 /** What the photo controls ask about the checked photos. */
 export function photoFlags(state: InventoryItemState) {
-  const count = checkedIds(state).length;
   const photos = checkedPhotos(state);
   return {
-    checkedPhotosCount: count,
-    hasCheckedPhotos: count > 0,
+    checkedPhotosCount: photos.length,
+    hasCheckedPhotos: photos.length > 0,
     hasRevertablePhotosChecked: photos.some((photo) => !!photo.has_previous_version),
     hasOriginalPhotosChecked: photos.some((photo) => !photo.has_previous_version),
   };

@@ -199,6 +199,25 @@ describe('InventoryItemService', () => {
     expect(ids()).toEqual([]);
   });
 
+  it('settles what a look at the vehicle has brought back while photos were being changed', async () => {
+    const gallery = TestBed.inject(InventoryPhotoGalleryService);
+    const photos = [11, 12, 13].map((imageid) => Photo.create({ imageid }));
+    const [first, second, third] = photos as [Photo, Photo, Photo];
+    gallery.deletePhoto(first).subscribe();
+    gallery.updatePhoto(third, () => ({ coverImage: 1 }), null).subscribe();
+    backEnd.take('GET', 'items/VIN1/images/').flush(photos);
+    await settled();
+    service.setPhotos([first, { ...second, coverImage: 1 }, third]);
+    backEnd.take('DELETE', 'images/11').flush(null);
+    backEnd.take('PUT', 'images/13').flush({});
+    await settled();
+    const { inventory_images = [] } = heldItem();
+    expect(inventory_images.map(({ imageid, coverImage }) => [imageid, coverImage])).toEqual([
+      [12, 0],
+      [13, 1],
+    ]);
+  });
+
   it('ends the loading also when a photo status can’t be saved', async () => {
     const loading = TestBed.inject(InventoryItemLoadingStateService);
     loading.setPartialState({ isLoading: true });

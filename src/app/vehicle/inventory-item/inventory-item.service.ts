@@ -13,6 +13,7 @@ import { InventoryPhotoGalleryService } from '@app/vehicle/photos/gallery/invent
 import { PhotoUtils } from '@app/vehicle/photos/gallery/photo-utils';
 import { PhotoOverlaysApi } from '@app/vehicle/photos/overlay-manager/photo-overlays.api';
 import { AppraisalInventoryImagesStateService } from '@app/vehicle/photos/sources/appraisal-inventory-images-state.service';
+import { sameId } from '@app/vehicle/record/model/loose';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { pick } from 'lodash-es';
 import { BehaviorSubject, Observable, distinctUntilChanged, filter, map } from 'rxjs';
@@ -57,12 +58,15 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
     this.photoGallery.failed$
       .pipe(filter((vin) => vin === this.state.invItem?.vin))
       .subscribe((vin) => void this.lookAgain(vin));
-    this.photoGallery.kept$.subscribe(({ vin, photo }) => {
-      const { invItem } = this.state;
-      if (invItem?.vin === vin) {
-        this.setPhotos(PhotoUtils.withPhoto(invItem.inventory_images, photo));
-      }
-    });
+    this.photoGallery.kept$.subscribe(({ vin, photo }) =>
+      this.updatePhotos(vin, (photos) => PhotoUtils.withPhoto(photos, photo)),
+    );
+    // A look at the vehicle may have brought it back meanwhile.
+    this.photoGallery.deleted$.subscribe(({ vin, photo }) =>
+      this.updatePhotos(vin, (photos) =>
+        photos.filter(({ imageid }) => !sameId(imageid, photo.imageid)),
+      ),
+    );
   }
 
   /** The screens shared with appraisals take the vehicle from here. */
@@ -205,6 +209,11 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
     this.photoGallery.vin = invItem.vin;
     this.setState({ invItem });
     this.heldItems.next(invItem);
+  }
+
+  private updatePhotos(vin: string, update: (photos: Photo[]) => Photo[]): void {
+    const { invItem } = this.state;
+    if (invItem?.vin === vin) this.setPhotos(update(invItem.inventory_images ?? []));
   }
 
   private heldItem(): InventoryItem {

@@ -19,6 +19,8 @@ export class InventoryPhotoGalleryService extends PhotoGalleryService {
   vin = '';
   /** Photos that the back end has, whether or not the gallery that changed them is still open. */
   readonly kept$ = new Subject<{ vin: string; photo: Photo }>();
+  /** Photos that the back end has deleted. */
+  readonly deleted$ = new Subject<{ vin: string; photo: Photo }>();
   /** The VIN of each vehicle whose change has failed: it may have been sold meanwhile. */
   readonly failed$ = new Subject<string>();
 
@@ -72,6 +74,7 @@ export class InventoryPhotoGalleryService extends PhotoGalleryService {
     const endpoint = pathOf(photo, vin);
     return this.removePhoto(photo, () => this.brontide.delete({ endpoint })).pipe(
       tap({
+        next: () => this.deleted$.next({ vin, photo }),
         error: () => {
           this.kept$.next({ vin, photo });
           this.failed$.next(vin);

@@ -1,7 +1,7 @@
 import { cacheBustUrl } from '@app/core/utils/urls';
 import { DAMAGE_IMAGE_TYPES, ImageType } from '@app/vehicle/record/model/image-type';
 import { sameId } from '@app/vehicle/record/model/loose';
-import type { Photo } from '@app/vehicle/record/model/photo';
+import { type Photo, withCover } from '@app/vehicle/record/model/photo';
 import { sortBy } from 'lodash-es';
 
 type Photos = readonly Photo[] | null | undefined;
@@ -28,10 +28,11 @@ export class PhotoUtils {
     );
   }
 
-  /** In its place among the others, once. */
+  /** In its place among the others, once. There is one cover. */
   static withPhoto(photos: Photos, photo: Photo): Photo[] {
     const others = (photos ?? []).filter(({ imageid }) => !sameId(imageid, photo.imageid));
-    return sortBy([...others, photo], ({ order_id }) => order_id ?? Infinity);
+    const all = sortBy([...others, photo], ({ order_id }) => order_id ?? Infinity);
+    return photo.coverImage ? withCover(all, photo.imageid) : all;
   }
 
   static isDamagePhoto(photo: MaybePhoto): boolean {
