@@ -11,7 +11,7 @@ import type { LastBid, ManualBid } from '@app/trade/automated-offers/api/replies
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { appraisalOf, setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
-import { EMPTY, Subject, of, throwError } from 'rxjs';
+import { BehaviorSubject, EMPTY, Subject, of, throwError } from 'rxjs';
 import { MaManualBidState } from './ma-manual-bid-state';
 import { MaManualBidStateService } from './ma-manual-bid-state.service';
 
@@ -129,9 +129,14 @@ describe('MaManualBidStateService', () => {
     ]);
   });
 
-  it('asks for no other try where the vehicle is sold by now', async () => {
+  it.each([
+    ['a first bid', null],
+    ['a raised one', 5],
+  ])('asks for no other try of %s where the vehicle is sold by now', async (_, bidId) => {
     const { api, service, store } = setUp();
-    store.setAppraisal(appraisalOf(3));
+    api.fetchWholesaleBid.mockReturnValue(new BehaviorSubject(bidOf(5)));
+    store.setAppraisal(appraisalOf(3, { manual_bid_id: bidId }));
+    await settled();
     service.setState({ manualBidAmount: 8500, bidExpirationDays: 3, didAgreeToTerms: true });
     const sold = new HttpErrorResponse({ status: 404 });
     api.fetchLastBidAmountByInventoryId.mockReturnValue(throwError(() => sold));

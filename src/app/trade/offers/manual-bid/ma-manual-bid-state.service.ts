@@ -131,6 +131,8 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
       }
     };
     return this.runOnce(type, place, {
+      // A bid stands on after its vehicle is sold. Only the question for the highest one tells.
+      lookAgain: () => Promise.all([this.lookAgain(), this.fetchHighestBid()]),
       amount: () => this.state.offer_price,
       changedKey: 'ma.manualBid.changed',
     });
@@ -156,7 +158,7 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
   /** Whoever is refused because the bid has changed sees how it stands. */
   private async runOnce(...[type, work, press]: Parameters<CtaRunService['once']>): Promise<void> {
     const { id } = this.appraisalStore.getAppraisal();
-    await this.run.once(type, work, { ...press, lookAgain: () => this.lookAgain() });
+    await this.run.once(type, work, { lookAgain: () => this.lookAgain(), ...press });
     const hasBid = !!this.appraisalStore.getAppraisal().manual_bid_id;
     if (hasBid && this.appraisalStore.isOpen(id) && this.ctaNav.isDefaultView()) {
       this.ctaNav.setViewById(CtaViewId.MarketplaceAutomationBidDetails);
