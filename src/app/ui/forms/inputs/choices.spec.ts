@@ -61,6 +61,12 @@ describe('multi-select-input', () => {
     await set({ value: [1] });
     expect(ticked()).toEqual(['l1']);
   });
+
+  it('answers a press that came before there was anything to choose', async () => {
+    const { set, ticked } = await open({ choices: [], value: [1] });
+    await set({ choices: labelled(1) });
+    expect(ticked()).toEqual(['l1']);
+  });
 });
 
 describe('multi-select-checkboxes', () => {

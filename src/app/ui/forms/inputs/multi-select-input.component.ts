@@ -1,4 +1,12 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import {
+  Component,
+  afterRenderEffect,
+  computed,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
 import { MatOption } from '@angular/material/core';
 import { MatSelect, MatSelectTrigger } from '@angular/material/select';
 import type { ChoiceId } from '@app/core/common/choices';
@@ -41,6 +49,10 @@ export class MultiSelectInputComponent {
   readonly onBlur = output();
 
   private readonly translation = inject(TranslationService);
+  private readonly select = viewChild.required(MatSelect);
+
+  /** Pressed before there was anything to choose: an empty list can't open. */
+  protected isAwaited = false;
 
   protected readonly BrontideColor = BrontideColor;
   protected readonly selectAllChoice: Choice = { id: SELECT_ALL, label: 'selectAll' };
@@ -60,6 +72,14 @@ export class MultiSelectInputComponent {
     const labels = this.value().map((id) => findChoice(id, this.choices())?.label);
     return this.translation.compactJoin(labels);
   });
+
+  constructor() {
+    afterRenderEffect(() => {
+      if (!this.choices().length || !this.isAwaited) return;
+      this.isAwaited = false;
+      this.select().open();
+    });
+  }
 
   protected setValues(ids: ChoiceId[]): void {
     if (this.hasSelectAll()) this.onChange.emit(this.withSelectAll(ids));
