@@ -33,7 +33,7 @@ import type { AddContactsToGroupModalData } from './address-book-modal.service';
       <ab-description [t]="description" />
       <address-book-groups-field
         [values]="groupIds()"
-        [choices]="data.groupChoices"
+        [choices]="data.groupChoices()"
         (onChange)="groupIds.set($event)"
       />
       <errors-list flavorKey="whiteBg" [errors]="errors()" />

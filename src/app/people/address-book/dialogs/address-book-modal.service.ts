@@ -1,4 +1,4 @@
-import { Injectable, Type, inject } from '@angular/core';
+import { Injectable, Signal, Type, inject } from '@angular/core';
 import type { MatDialogConfig } from '@angular/material/dialog';
 import type { Choice } from '@app/core/common/choices';
 import { defaultDialogConfig } from '@app/core/common/constants';
@@ -12,7 +12,8 @@ import { contactsDisplay, type AddressBookContact } from '../model/contact';
 import type { AddressBookGroup } from '../model/group';
 
 type DialogKit = typeof import('./dialog-kit');
-export type GroupChoices = readonly Choice<string, string>[];
+/** They may come after the dialog. */
+export type GroupChoices = Signal<readonly Choice<string, string>[]>;
 
 export interface GroupMembersModalData {
   currentGroupMembersDict: Readonly<Record<string, boolean>>;

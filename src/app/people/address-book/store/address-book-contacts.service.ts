@@ -26,6 +26,7 @@ export class AddressBookContactsService {
   private readonly vexaService = inject(VexaService);
   private readonly state = this.store.getState();
 
+  private readonly groupChoices = this.store.selectSignal((state) => state.groupChoices);
   private contactsQuery = {};
 
   constructor() {
@@ -65,7 +66,7 @@ export class AddressBookContactsService {
   }
 
   openCreateContactModal(): void {
-    this.modals.createContactViaModal(this.state.groupChoices).subscribe((contact) => {
+    this.modals.createContactViaModal(this.groupChoices).subscribe((contact) => {
       if (!contact) return;
       this.store.setContacts([...this.state.contacts, contact]);
       this.calls.notifySuccess('addressBook.alert.contactCreated.success');
@@ -175,9 +176,8 @@ export class AddressBookContactsService {
     const ids = this.store.checkedIds(AddressBookViewType.Contacts);
     const checkedContacts = this.state.contacts.filter(({ id }) => ids.includes(id));
     if (!checkedContacts.length) return;
-    const { groupChoices } = this.state;
     this.modals
-      .addContactsToGruopsViaModal({ checkedContacts, groupChoices })
+      .addContactsToGruopsViaModal({ checkedContacts, groupChoices: this.groupChoices })
       .subscribe((changed) => {
         if (!changed?.length) return;
         this.store.putContacts(changed);
