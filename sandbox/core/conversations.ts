@@ -164,7 +164,9 @@ function adjust(
   const appraisal = world.use(appraisals).get(appraisal_id);
   const message = 'Agreed in the chat.';
   const note = world.use(tradeDeskNotes).add({ vin: appraisal?.vin ?? '', amount, message });
-  return { adjustment: amount, noteId: note.id, offer_value: (appraisal?.trade ?? 0) + amount };
+  const trade = (appraisal?.trade ?? 0) + amount;
+  if (appraisal) Object.assign(appraisal, { trade, market: (appraisal.market ?? 0) + amount });
+  return { adjustment: amount, noteId: note.id, offer_value: trade };
 }
 
 function acquaintancesOf(world: World, identity: string): Set<string> {

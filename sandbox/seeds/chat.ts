@@ -156,7 +156,7 @@ function casesOf(world: World): StoredConversation[] {
         [
           CONSULTANT,
           'Thanks. They will need replacing, so I’ve taken that off the offer.',
-          { adjustment: -500, noteId: 7101, offer_value: offer - 500 },
+          { adjustment: -500, noteId: 7101, offer_value: offer },
         ],
         [CONSULTANT, 'Everything else looks clean. Let me know what the customer says.'],
       ],

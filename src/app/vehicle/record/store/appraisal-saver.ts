@@ -295,7 +295,8 @@ export class AppraisalSaver {
       shown: { ...mine, vehicle_images: shown.vehicle_images },
     };
     this.take(draft, known, record, saved.vehicle);
-    if (changed.some((field) => !saved.fields.includes(field))) {
+    // The page chooses the trims of the guidebooks, too.
+    if (changed.some((field) => field !== 'guidebookChoices' && !saved.fields.includes(field))) {
       this.notificationService.showError('appraisal.changesNotTaken');
     }
     const { replaced } = saved;

@@ -401,6 +401,17 @@ describe('AppraisalStore', () => {
       expect(test.errors).toEqual(['appraisal.changesNotTaken']);
     });
 
+    it('tells nobody of lost changes who has made none, when a closed record is priced anew', async () => {
+      open(appraisalOf(1));
+      store.setPartialAppraisal({ guidebookChoices: { bb: { trim: 100, trimGid: 100 } } });
+      others = appraisalOf(1, { status: 13 });
+      store.setPartialVehicle({ trade_desk_adjustments: [{ id: 1, amount: 250 }] });
+      store.saveAppraisalDebounced();
+      await pass(500);
+      expect(held()?.status).toBe(13);
+      expect(test.errors).toEqual([]);
+    });
+
     it('refuses a direct save during another, or follows it when asked', async () => {
       open(appraisalOf(1));
       void store.saveAppraisal();
