@@ -63,6 +63,20 @@ describe('DefectListService', () => {
     expect(toasts).toEqual(['appraisal.photoNotDeleted', 'appraisal.photoNotDeleted']);
   });
 
+  it('chooses another cover for the appraisal when the damage with the cover goes', async () => {
+    const gallery = { imageid: 8, imageType: 'gallery', coverImage: 0 } as const;
+    const { store, take } = openAppraisal({
+      defect_list: [dent()],
+      vehicle_images: [{ imageid: 7, coverImage: 1 }, { imageid: 9 }, gallery],
+    });
+    TestBed.inject(DefectListService).remove(store.getAppraisal().defect_list![0]!);
+    await settled();
+    take('PUT', 'updateimage/8').flush({});
+    await settled();
+    const photos = store.getAppraisal().vehicle_images;
+    expect(photos?.find(({ coverImage }) => coverImage)?.imageid).toBe(8);
+  });
+
   it('asks once before an amount of one’s own, and never takes it for another appraisal', () => {
     const damage = dent();
     const { store, asked, user } = openAppraisal({ defect_list: [damage] });

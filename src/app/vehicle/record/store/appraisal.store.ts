@@ -145,6 +145,7 @@ export class AppraisalStore extends AppraisalRecordStore {
       this.notificationService.showError('appraisal.photoNotDeleted');
       if (isWanted()) this.putBack(photo);
     });
+    if (deleted.some(({ coverImage }) => coverImage)) this.chooseCover();
   }
 
   replacePhotos(photos: readonly Photo[]): void {
@@ -325,6 +326,15 @@ export class AppraisalStore extends AppraisalRecordStore {
   /** The back end doesn't tell a foreign appraisal from one that never was. */
   getErrorCauseByStatus(status: number | null): AppraisalErrorCause | null {
     return status === 404 ? AppraisalErrorCause.ACCESS_DENIED : null;
+  }
+
+  /** Whatever still has photos has one of them as its picture. */
+  private chooseCover(): void {
+    const [next = this.photos[0]] = this.photoService.filterGalleryPhotos(this.photos);
+    if (!next) return;
+    this.photoService
+      .updatePhoto(next, () => ({ coverImage: 1 }), this.getAppraisal().id)
+      .subscribe({ error: logError });
   }
 
   private putBack(photo: Photo): void {
