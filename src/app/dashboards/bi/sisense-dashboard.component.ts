@@ -165,7 +165,7 @@ export class SisenseDashboardComponent implements OnInit, OnDestroy {
     const former = this.layout();
     const layout = repositionWidget(former, id, target, this.columns());
     this.layout.set(layout);
-    const isSaved = await this.actions.handleReorderWidgets(layout.filter(isWidget));
+    const isSaved = await this.actions.handleReorderWidgets(layout.filter(isWidget), id);
     if (!isSaved && this.layout() === layout) this.layout.set(former);
   }
 

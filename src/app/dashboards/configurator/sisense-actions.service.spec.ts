@@ -160,6 +160,7 @@ describe('SisenseActionsService', () => {
     expect(await actions.handleEditWidget(7, 1, 3)).toBe(false);
     expect(sisense.updateDashboardWidgetConfig.mock.calls).toEqual([[7, { colspan: 2 }]]);
     expect(toasts.showError).toHaveBeenCalledWith('dashboards.widgetRemoved');
+    expect(await actions.handleReorderWidgets([], 7)).toBe(false);
   });
 
   it('shows after a change that a colleague has removed the dashboard meanwhile', async () => {

@@ -209,7 +209,7 @@ export class SisenseActionsService {
     });
   }
 
-  handleReorderWidgets(configs: readonly WidgetConfig[]): Promise<boolean> {
+  handleReorderWidgets(configs: readonly WidgetConfig[], movedId?: number): Promise<boolean> {
     const readWidgets = this.readerOfShownWidgets();
     const places = configs.map(({ dashboard, id, position }, index) => ({
       dashboard,
@@ -218,7 +218,10 @@ export class SisenseActionsService {
     }));
     return this.changeWidgets('dashboardUpdated', () =>
       this.inTurn({
-        send: () => this.sisense.updateDashboardWidgetConfigBulk(places),
+        send: async () => {
+          if (movedId) mustBeThere(movedId, await readWidgets());
+          return this.sisense.updateDashboardWidgetConfigBulk(places);
+        },
         readBack: async () => allFound(await readWidgets(), places),
       }),
     );
@@ -280,8 +283,7 @@ export class SisenseActionsService {
     const find = async () => (await readWidgets()).find((config) => config.id === id);
     return this.inTurn({
       send: async () => {
-        // A colleague may have removed it, and then it can still be changed, but not seen.
-        if (fields.status !== 0 && !(await find())) throw { text: 'dashboards.widgetRemoved' };
+        if (fields.status !== 0) mustBeThere(id, await readWidgets());
         return this.sisense.updateDashboardWidgetConfig(id, fields);
       },
       readBack: async () => {
@@ -358,6 +360,11 @@ function textOf(error: unknown): string {
   const isForbidden = describeFailure(error).status === 403;
   const refused = isForbidden ? 'dashboards.changeRefused' : 'dashboards.changeFailed';
   return textOfError(error, refused);
+}
+
+/** A colleague may have removed the widget, and then it can still be changed, but not seen. */
+function mustBeThere(id: number, configs: readonly WidgetConfig[]): void {
+  if (!configs.some((config) => config.id === id)) throw { text: 'dashboards.widgetRemoved' };
 }
 
 /** The records that hold these fields, unless one is missing. */
