@@ -1,7 +1,11 @@
 import { countTrue } from '@app/core/utils/values';
 import { GridAction, GridActionId, GridActions } from '@app/ui/forms/base/actions';
 import { RuleEditorTabId } from '../model/codes';
-import { RuleEditorAction, RuleVehicleSetAction } from '../model/editor-actions';
+import {
+  RuleEditorAction,
+  RuleVehicleSetAction,
+  RuleVehicleSetActionId,
+} from '../model/editor-actions';
 import { RulesUtils } from '../model/rules-utils';
 import { RulesState } from './rules-state';
 
@@ -47,5 +51,6 @@ function disabledActionsOf(state: RulesState): Record<string, boolean> {
   return {
     [GridActionId.Save]: isIncomplete || !RulesUtils.allFormsValid(state) || !hasChanges,
     [GridActionId.Cancel]: state.isLoadingRule || (!state.isNewRule && !hasChanges),
+    [RuleVehicleSetActionId.RemoveMany]: isIncomplete,
   };
 }

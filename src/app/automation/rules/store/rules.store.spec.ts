@@ -70,7 +70,12 @@ describe('RulesStore', () => {
     const saving = rules.store.handleAction(GridActionId.Save);
     expect(state()).toMatchObject({
       isSavingRule: true,
-      disabledActions: { [GridActionId.Save]: true, [GridActionId.Cancel]: true },
+      disabledActions: {
+        [GridActionId.Save]: true,
+        [GridActionId.Cancel]: true,
+        // The vehicles would come back with the answer.
+        [GridActionId.RemoveMany]: true,
+      },
     });
     typeTitle('First and second');
     await settled();
