@@ -37,7 +37,8 @@ it.each(WRITTEN)('reads %s as %s', (text, amount) => {
 });
 
 it('reads a loss where there may be one', () => {
-  const texts = ['-500', '-$500', '\u2212500,00 $', 'pick-up 500'];
   const mask = toNumberMask({ allowNegative: true });
-  expect(texts.map((text) => readAmount(text, mask))).toEqual(['-500', '-500', '-500', '500']);
+  const losses = ['-500', '-$500', '\u2212500,00 $', '(500)', '$ (500.00)'];
+  expect(losses.map((text) => readAmount(text, mask))).toEqual(losses.map(() => '-500'));
+  expect(readAmount('pick-up (MSRP 500)', mask)).toBe('500');
 });
