@@ -22,6 +22,10 @@ export class FirstInventoryItem extends OpenInventoryItem {
     this.inventoryItem$.next(results[0] ?? null);
   }
 
+  getInventoryItem(): ListedItem | null {
+    return this.inventoryItem$.value;
+  }
+
   setPartialInvItem(partial: Pick<TaggedInventoryItem, 'tags'>): void {
     const item = this.inventoryItem$.value;
     if (item) this.inventoryItem$.next({ ...item, ...partial });

@@ -1,7 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { compact } from '@app/core/utils/lists';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { xor } from 'lodash-es';
 import { ItemTagsService } from './item-tags.service';
 import { TagItemType } from './tag';
 import { TagUtils } from './tag-utils';
@@ -26,13 +25,10 @@ export class AppraisalTagsSelectComponent {
     const item_id = this.appraisalStore.getAppraisal().id ?? 0;
     const before = this.names();
     this.show(names);
-    const unchanged = await this.itemTags.save(
-      { item_type: TagItemType.APPRAISAL, item_id },
-      before,
-      names,
-    );
-    if (unchanged.length && this.appraisalStore.isOpen(item_id)) {
-      this.show(xor(this.names(), unchanged));
+    const item = { item_type: TagItemType.APPRAISAL, item_id };
+    const settled = await this.itemTags.save(item, before, names);
+    if (this.appraisalStore.isOpen(item_id)) {
+      this.show(TagUtils.withSettled(this.names(), settled));
     }
   }
 

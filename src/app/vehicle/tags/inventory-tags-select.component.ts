@@ -1,9 +1,9 @@
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { xor } from 'lodash-es';
 import { ItemTagsService } from './item-tags.service';
 import { OpenInventoryItem } from './open-inventory-item';
 import { TagItemType } from './tag';
+import { TagUtils } from './tag-utils';
 import { TagsMultiselectComponent } from './tags-multiselect.component';
 
 /** Tags the open inventory vehicle. */
@@ -25,13 +25,12 @@ export class InventoryTagsSelectComponent {
     const item_id = this.item()?.id ?? 0;
     const before = this.names();
     this.openItem.setPartialInvItem({ tags: names });
-    const unchanged = await this.itemTags.save(
-      { item_type: TagItemType.INVENTORY, item_id },
-      before,
-      names,
-    );
-    if (unchanged.length && this.item()?.id === item_id) {
-      this.openItem.setPartialInvItem({ tags: xor(this.names(), unchanged) });
+    const item = { item_type: TagItemType.INVENTORY, item_id };
+    const settled = await this.itemTags.save(item, before, names);
+    // Another vehicle may be open by now, with a page of its own.
+    const open = this.openItem.getInventoryItem();
+    if (open?.id === item_id) {
+      this.openItem.setPartialInvItem({ tags: TagUtils.withSettled(open.tags ?? [], settled) });
     }
   }
 }

@@ -4,8 +4,11 @@ import { ChangeSender } from '@app/core/session/http/change-sender';
 import { textOfFailure } from '@app/core/session/http/outcome';
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import { difference } from 'lodash-es';
+import { xor } from 'lodash-es';
 import { type TaggedItem, TagsApi } from './tags.api';
+
+/** By name, whether the item has the tag. */
+export type SettledTags = Record<string, boolean>;
 
 /** Sends each tag that was set or taken away by itself: others may change the rest meanwhile. */
 @Injectable({ providedIn: 'root' })
@@ -21,36 +24,32 @@ export class ItemTagsService {
     warnsBeforeClosing(() => this.changes.isBusy$.value);
   }
 
-  /** Answers which tags are still as they were. */
+  /**
+   * Answers which of the changed tags the item has by now. Those that were changed again since are
+   * left out.
+   */
   async save(
     item: TaggedItem,
     before: readonly string[],
     now: readonly string[],
-  ): Promise<string[]> {
-    const isKept = await Promise.all([
-      ...difference(now, before).map((name) =>
-        this.send(item, name, () => this.api.tagItem(name, item)),
-      ),
-      ...difference(before, now).map((name) =>
-        this.send(item, name, () => this.api.untagItem(name, item)),
-      ),
-    ]);
-    return isKept.flatMap((name) => name ?? []);
+  ): Promise<SettledTags> {
+    const settled = await Promise.all(
+      xor(now, before).map((name) => this.send(item, name, now.includes(name))),
+    );
+    return Object.assign({}, ...settled) as SettledTags;
   }
 
-  private async send(
-    { item_type, item_id }: TaggedItem,
-    name: string,
-    change: () => Promise<unknown>,
-  ): Promise<string | null> {
-    const key = `${item_type}/${item_id}/${name}`;
+  private async send(item: TaggedItem, name: string, isSet: boolean): Promise<SettledTags> {
+    const key = `${item.item_type}/${item.item_id}/${name}`;
+    const change = () => (isSet ? this.api.tagItem(name, item) : this.api.untagItem(name, item));
     this.newest.set(key, change);
+    const isNewest = () => this.newest.get(key) === change;
     const send = () => this.changes.send(change, key);
     // Twice is the same as once, unless the tag has been changed back meanwhile.
-    const readBack = async () => (this.newest.get(key) === change ? send() : true);
+    const readBack = async () => (isNewest() ? send() : true);
     const outcome = await this.sender.send({ send, readBack });
-    if (outcome.kind === 'taken') return null;
-    this.notificationService.showError(textOfFailure(outcome, 'tags.saveFailed'));
-    return name;
+    const isTaken = outcome.kind === 'taken';
+    if (!isTaken) this.notificationService.showError(textOfFailure(outcome, 'tags.saveFailed'));
+    return isNewest() ? { [name]: isTaken === isSet } : {};
   }
 }

@@ -1,11 +1,12 @@
 import { Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
-import type { Tag } from './tag';
+import { BuiltInTagName, type Tag } from './tag';
 
 /** One tag as a small chip. */
 @Component({
   selector: 'tag-display',
-  imports: [BrontIconComponent],
+  imports: [BrontIconComponent, TranslatePipe],
   template: `
     @if (tag(); as shown) {
       <span class="tag" [style.background-color]="look()?.backgroundColor">
@@ -26,7 +27,9 @@ import type { Tag } from './tag';
             />
           }
         </span>
-        <span [style.color]="look()?.textColor">{{ shown.name }}</span>
+        <span [style.color]="look()?.textColor">{{
+          shown.name === purchased ? (purchased | translate) : shown.name
+        }}</span>
       </span>
     }
   `,
@@ -66,5 +69,7 @@ import type { Tag } from './tag';
 export class TagDisplayComponent {
   readonly tag = input<Tag | null>();
 
+  /** Dealerships name their other tags themselves. */
+  protected readonly purchased = BuiltInTagName.PURCHASED;
   protected readonly look = computed(() => this.tag()?._ext);
 }

@@ -1,4 +1,5 @@
 import { BrontideColor } from '@app/core/common/colors';
+import { union } from 'lodash-es';
 import { BuiltInTagName, Tag, TagChoice, TagDisplayExt, TagRecord } from './tag';
 
 const colorsByName: Record<string, string> = {
@@ -10,6 +11,11 @@ export const TagUtils = {
   /** The form in which an appraisal holds its tags. */
   toTolvanTags(names?: readonly string[] | null): { id: string; name: string }[] {
     return (names ?? []).map((name) => ({ id: name, name }));
+  },
+
+  /** A look at the item may have brought its former tags back while they were being saved. */
+  withSettled(names: readonly string[], settled: Record<string, boolean>): string[] {
+    return union(names, Object.keys(settled)).filter((name) => settled[name] ?? true);
   },
 
   toTagChoices(tags?: readonly Tag[] | null): TagChoice[] {

@@ -17,6 +17,7 @@ import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { or } from '@app/ui/input-transforms';
 import { NotificationService } from '@app/ui/notifications/notification.service';
+import { difference } from 'lodash-es';
 import { injectTags } from './inject-tags';
 import { TagStore } from './tag.store';
 
@@ -45,7 +46,7 @@ import { TagStore } from './tag.store';
         [tabIndex]="-1"
         [aria-label]="'tagSelect.tooltip' | translate"
         [value]="selectedTagNames()"
-        (selectionChange)="onChange.emit($event.value)"
+        (selectionChange)="handleChoice($event.value)"
         (closed)="hideSelect()"
       >
         @for (choice of tags().choices; track choice.id) {
@@ -96,6 +97,12 @@ export class TagsMultiselectComponent {
       },
       { injector: this.injector },
     );
+  }
+
+  /** Tags that the dealership no longer has can't be chosen: they stay. */
+  protected handleChoice(names: string[]): void {
+    const offered = this.tags().choices.map(({ id }) => id);
+    this.onChange.emit([...names, ...difference(this.selectedTagNames(), offered)]);
   }
 
   protected hideSelect(): void {

@@ -5,6 +5,8 @@ import {
   provideHttpClientTesting,
 } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { MatSelect } from '@angular/material/select';
+import { By } from '@angular/platform-browser';
 import { environment } from '@app/core/platform/environment';
 import { callerInterceptor } from '@app/core/session/http/caller.interceptor';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
@@ -13,7 +15,10 @@ import { settled } from '@app/core/testing/settled';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { draw } from '@app/ui/testing/draw';
 import { provideTranslateService } from '@ngx-translate/core';
+import { BehaviorSubject } from 'rxjs';
+import { InventoryTagsSelectComponent } from './inventory-tags-select.component';
 import { ItemTagsService } from './item-tags.service';
+import { OpenInventoryItem } from './open-inventory-item';
 import { RecordTagsDisplaysComponent } from './record-tags-displays.component';
 import { TagItemType } from './tag';
 import { TagUtils } from './tag-utils';
@@ -22,6 +27,13 @@ import { ItemTags, TagsApi } from './tags.api';
 
 const TAGS = `${environment.brontide.baseApiUrl}/api/tagging/tags/`;
 const OWN_TAGS = [{ name: 'Offsite' }, { name: 'Favorite' }, { name: 'offsite' }];
+
+const held = new BehaviorSubject({ id: 1, tags: ['own'] });
+const openItem: OpenInventoryItem = {
+  inventoryItem$: held,
+  getInventoryItem: () => held.value,
+  setPartialInvItem: ({ tags }) => held.next({ ...held.value, tags: tags ?? [] }),
+};
 
 let backEnd: HttpTestingController;
 const showError = vi.fn();
@@ -36,6 +48,7 @@ beforeEach(() => {
       provideTranslateService(),
       { provide: VexaService, useValue: { getToken: () => 't' } },
       { provide: NotificationService, useValue: { showError } },
+      { provide: OpenInventoryItem, useValue: openItem },
     ],
   });
   backEnd = TestBed.inject(HttpTestingController);
@@ -147,8 +160,28 @@ describe('saving the tags of an item', () => {
     refused?.flush({}, { status: 500, statusText: 'x' });
     await settled();
     calls()[0]?.flush({});
-    expect(await saved).toEqual(['b']);
+    expect(await saved).toEqual({ a: true, b: false });
     expect(showError.mock.calls).toEqual([['tags.saveFailed']]);
+  });
+
+  it.each([
+    ['shows it, also when a look at the vehicle had hidden it again', 1, ['own', 'Favorite']],
+    ['leaves a vehicle alone that was opened meanwhile', 2, ['own']],
+  ])('of a vehicle in stock %s', async (_, openId, tags) => {
+    held.next({ id: 1, tags: ['own'] });
+    const { element, fixture } = await draw(InventoryTagsSelectComponent);
+    backEnd.expectOne(TAGS).flush(OWN_TAGS);
+    await settled();
+    element.querySelector<HTMLElement>('[role=button]')?.click();
+    await fixture.whenStable();
+    const select = fixture.debugElement.query(By.directive(MatSelect));
+    select.triggerEventHandler('selectionChange', { value: ['Favorite'] });
+    expect(held.value.tags).toEqual(['Favorite', 'own']);
+    await settled();
+    held.next({ id: openId, tags: ['own'] });
+    for (const call of calls()) call.flush({});
+    await settled();
+    expect(held.value.tags).toEqual(tags);
   });
 });
 
