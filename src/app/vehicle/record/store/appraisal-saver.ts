@@ -7,7 +7,7 @@ import { UserScope } from '@app/core/state/user-scope';
 import { deepClone, isEqualDeep } from '@app/core/utils/records';
 import { handOverFields } from '@app/ui/inputs/typed-field.base';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import { noop, omit, pick } from 'lodash-es';
+import { difference, noop, omit, pick } from 'lodash-es';
 import { filter, fromEvent } from 'rxjs';
 import { isReadingPriced } from '../api/amounts.service';
 import { AppraisalApi } from '../api/appraisal.api';
@@ -54,6 +54,8 @@ const TYPING_PAUSE = 500;
 const SECOND_LOOK = 2500;
 const RETRY_PAUSE = 5000;
 const LONGEST_PAUSE = 300_000;
+/** The trims of the guidebooks and what history reports say: no user's changes. */
+const FOUND_BY_PAGE: readonly string[] = ['guidebookChoices', 'carfax_icon', 'autocheck_status'];
 
 /**
  * Saves the open appraisal, and those that were left before their changes were saved.
@@ -295,8 +297,7 @@ export class AppraisalSaver {
       shown: { ...mine, vehicle_images: shown.vehicle_images },
     };
     this.take(draft, known, record, saved.vehicle);
-    // The page chooses the trims of the guidebooks, too.
-    if (changed.some((field) => field !== 'guidebookChoices' && !saved.fields.includes(field))) {
+    if (difference(changed, saved.fields, FOUND_BY_PAGE).length > 0) {
       this.notificationService.showError('appraisal.changesNotTaken');
     }
     const { replaced } = saved;

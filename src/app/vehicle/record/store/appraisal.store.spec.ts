@@ -403,7 +403,8 @@ describe('AppraisalStore', () => {
 
     it('tells nobody of lost changes who has made none, when a closed record is priced anew', async () => {
       open(appraisalOf(1));
-      store.setPartialAppraisal({ guidebookChoices: { bb: { trim: 100, trimGid: 100 } } });
+      const guidebookChoices = { bb: { trim: 100, trimGid: 100 } };
+      store.setPartialAppraisal({ guidebookChoices, autocheck_status: 2 });
       others = appraisalOf(1, { status: 13 });
       store.setPartialVehicle({ trade_desk_adjustments: [{ id: 1, amount: 250 }] });
       store.saveAppraisalDebounced();
