@@ -118,6 +118,20 @@ test('a page that reloads on the way doesn’t forget how the appraisal began', 
   await expect(page.getByText('2200 Olentangy River Rd, Columbus, OH, 43212')).toBeVisible();
 });
 
+test('a customer in the showroom learns nothing of former appraisals, also after a reload', async ({
+  page,
+}) => {
+  await logIn(page);
+  await page.getByRole('button', { name: 'Showroom', exact: true }).click();
+  await expect(page.getByRole('heading', { name: 'Showroom Appraisal' })).toBeVisible();
+  await page.reload();
+  await lookUp(page, APPRAISED);
+  await expect(cards(page)).toHaveCount(2);
+  await expect(page.locator('new-appraisal')).not.toContainText(/\$|Customer/);
+  await trims(page).click();
+  await expect(page.locator('consumer-price-bar')).toBeVisible();
+});
+
 test('a VIN that leads nowhere is answered for what it is, and stays to be corrected', async ({
   page,
   sandbox,

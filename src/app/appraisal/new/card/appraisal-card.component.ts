@@ -12,6 +12,7 @@ import { flag } from '@app/ui/input-transforms';
 import { VhrIconsComponent } from '@app/vehicle/history/vhr-icons.component';
 import { priceDisplay, unitsOf } from '@app/vehicle/rows/record-display';
 import type { AppraisalListRow } from '@app/vehicle/record/api/appraisal-list-row';
+import { SightService } from '@app/vehicle/record/store/sight.service';
 
 const defaultImage = 'assets/images/car-placeholder2.svg';
 
@@ -39,6 +40,8 @@ export class AppraisalCardComponent {
 
   private readonly navService = inject(NavService);
 
+  /** In the showroom, whoever brings the vehicle may not be the one it was appraised for. */
+  protected readonly isForStaff = inject(SightService).ofDealing;
   protected readonly source = computed(() => this.appraisal() as SourcedRecord);
   protected readonly appraisalImage = computed(() => {
     const photos = this.appraisal().vehicle_images ?? [];
