@@ -14,6 +14,7 @@ describe('texts', () => {
   it.each([
     [phoneDisplay('4165551234'), '(416) 555-1234'],
     [phoneDisplay('+1 (416) 555-1234'), '1 (416) 555-1234'],
+    [phoneDisplay('416.555.1234 ext 12'), '(416) 555-1234 ext 12'],
     [phoneDisplay('41655'), '(416) 55'],
     [phoneDisplay(''), null],
     [digitsOnly('40px'), '40'],

@@ -66,14 +66,19 @@ export function isValidEmail(text: string | Nil): boolean {
   return !!text && ValidationPatterns.EmailAddress.test(text);
 }
 
+/** As in "555-1234 ext. 12". */
+const EXTENSION = /[a-z]+\.? *\d{1,4}$/i;
+
 /** "(416) 555-1234"; digits beyond ten stand before it as the country code. */
 export function phoneDisplay(value: unknown): string | null {
-  const digits = digitsOnly(value);
+  const text = String(value ?? '').trim();
+  const extension = EXTENSION.exec(text)?.[0];
+  const digits = digitsOnly(text.replace(EXTENSION, ''));
   if (!digits) return null;
   const country = digits.slice(0, -10);
   const [area, exchange, line] = [0, 3, 6].map((start) => digits.slice(country.length + start));
   const groups = [`(${area?.slice(0, 3)})`, joinNonEmpty([exchange?.slice(0, 3), line], '-')];
-  return joinNonEmpty([country, ...groups], ' ');
+  return joinNonEmpty([country, ...groups, extension], ' ');
 }
 
 /** A key that is translated inside the parameters of another text. */
