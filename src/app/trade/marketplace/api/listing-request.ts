@@ -1,4 +1,4 @@
-import type { ListingVisibility } from '../model/codes';
+import { ListingVisibility } from '../model/codes';
 import type { MarketplaceShareForm } from '../model/share-form';
 
 /** A share form as the back end takes it. */
@@ -18,20 +18,21 @@ export interface ListingRequest {
   };
 }
 
-export const toListingRequest = (
-  form: MarketplaceShareForm,
-  appraisal: number,
-): ListingRequest => ({
-  appraisal,
-  visibility: form.shareWith,
-  offer_price: form.price,
-  overprice_reason: form.priceExplanation,
-  facilitator: form.facilitator,
-  title_status: form.titleStatus,
-  message: {
-    subject: form.messageSubject,
-    recipients: form.messageRecipients,
-    body_user: form.messageBodyUser,
-    body_readonly: form.messageBodyReadonly,
-  },
-});
+export const toListingRequest = (form: MarketplaceShareForm, appraisal: number): ListingRequest => {
+  // What was entered for them stays in the form when the seller turns to another audience.
+  const isForInvited = form.shareWith === ListingVisibility.PRIVATE;
+  return {
+    appraisal,
+    visibility: form.shareWith,
+    offer_price: form.price,
+    overprice_reason: form.priceExplanation,
+    facilitator: form.facilitator,
+    title_status: form.titleStatus,
+    message: {
+      subject: form.messageSubject,
+      recipients: isForInvited ? form.messageRecipients : [],
+      body_user: isForInvited ? form.messageBodyUser : null,
+      body_readonly: form.messageBodyReadonly,
+    },
+  };
+};

@@ -1,9 +1,11 @@
 import { MarketplaceListingStatus } from '@app/vehicle/record/model/codes';
+import { toListingRequest } from '../api/listing-request';
 import { ListingVisibility, MarketplaceErrorCode } from './codes';
 import { MarketplaceError, marketplaceErrorKey } from './errors';
 import { ExtendedListing } from './extended-listing';
 import { MarketplaceListing, type ListingMember } from './listing';
 import { MarketplaceListRecord, type MarketplaceListRow } from './marketplace-list-record';
+import { MarketplaceShareForm } from './share-form';
 
 const { ACTIVE, SOLD, REMOVED, EXPIRED } = MarketplaceListingStatus;
 const now = new Date('2026-03-09T10:00:00Z');
@@ -116,6 +118,15 @@ describe('MarketplaceListRecord', () => {
     const { ext } = MarketplaceListRecord.toExtended(listed as MarketplaceListRow, units, 1001);
     expect(ext.odometerDisplay).toBe(text);
   });
+});
+
+it('invites those who were chosen to a private listing alone', () => {
+  const messageRecipients = ['a@lot.test'];
+  const invitedTo = (shareWith: ListingVisibility) =>
+    toListingRequest(MarketplaceShareForm.create({ messageRecipients, shareWith }), 1).message
+      .recipients;
+  expect(invitedTo(ListingVisibility.PRIVATE)).toEqual(messageRecipients);
+  expect(invitedTo(ListingVisibility.PUBLIC)).toEqual([]);
 });
 
 it('finds the text for a refusal', () => {
