@@ -3,6 +3,7 @@ import type { Sandbox } from '../sandbox/server.ts';
 import { ITEMS } from '../sandbox/seeds/inventory.ts';
 import { automationOffers } from '../sandbox/seeds/marketplace-automation.ts';
 import { stock } from '../sandbox/seeds/stock.ts';
+import { button, column } from './action-column.ts';
 import { beUser, expect, logIn, test } from './fixtures.ts';
 
 const vinOf = (sandbox: Sandbox, id: number) => sandbox.world.use(stock).get(id)?.vin ?? '';
@@ -110,6 +111,9 @@ test('a vehicle about to be sold is locked, and an unknown one leads back to the
   await expect(page.locator('inventory-item-read-only-alert')).toBeVisible();
   await expect(page.getByLabel('Disposition')).toBeDisabled();
   await expect(edit(page)).toHaveAttribute('aria-disabled', 'true');
+  await page.goto(`/inventory/${vin}`);
+  await expect(column(page)).toContainText('Recondition Costs');
+  await expect(button(page, 'Share on Marketplace')).toBeHidden();
 
   await page.goto('/inventory/UNKNOWN');
   await page.getByRole('button', { name: 'Browse Inventory' }).click();

@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { parseDate } from '@app/core/utils/dates';
+import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -32,6 +33,7 @@ export class AvailableActionsService {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly dataService = inject(AppraisalDataService);
   private readonly disclosuresStore = inject(DisclosuresStore);
+  private readonly itemService = inject(InventoryItemService);
   private readonly marketplaceContext = inject(MarketplaceContext);
   private readonly modeService = inject(BrontideModeStateService);
   private readonly navService = inject(CtaNavService);
@@ -70,6 +72,7 @@ export class AvailableActionsService {
       this.offerEnd$,
       this.disclosuresStore.selectObject$(({ mode }) => mode),
       this.dataService.vin$,
+      this.itemService.isReadOnly$,
       this.navService.currentViewId$,
     ];
     merge(...changes.filter((change) => !!change))
@@ -136,11 +139,13 @@ export class AvailableActionsService {
   private context(): CtaRuleContext {
     const { isIneligibleForOffer, pricing } = this.appraisalStore.getState();
     const { isConsumerMode, isDealerMode } = this.modeService.getState();
+    const isInventoryContext = this.openVehicle.isInventoryContext();
+    const isBeingSold = isInventoryContext && !!this.itemService.getState().invItem?.read_only;
     return {
       appraisal: this.appraisalStore.getAppraisal(),
       now: Date.now(),
       isIneligibleForOffer,
-      isInventoryContext: this.openVehicle.isInventoryContext(),
+      isInventoryContext,
       vexaUser: this.vexaService.user,
       manualBidsState: this.neighbours.get('manualBids')?.getState(),
       saleState: this.neighbours.get('automationSale')?.getOfferState(),
@@ -150,7 +155,7 @@ export class AvailableActionsService {
       isTargetTrade: pricing?.isTargetTrade,
       isEstimateMode: this.disclosuresStore.getState().mode.isEstimate,
       inventoryPushEnabled: !!this.neighbours.get('inventoryPush')?.getState().pushEnabled,
-      maySell: this.vexaService.userCanSellOnMarketplace,
+      maySell: this.vexaService.userCanSellOnMarketplace && !isBeingSold,
       marketplacePermittedActions: this.neighbours.get('marketplace')?.getPermittedActions() ?? {},
       listingRights: this.neighbours.get('marketplace')?.getListingRights() ?? {},
       marketplaceIsBuyerContext: this.marketplaceContext.getState().isBuyerContext,
