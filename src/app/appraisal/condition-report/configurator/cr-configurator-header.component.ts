@@ -42,6 +42,7 @@ import { flagOr } from '@app/ui/input-transforms';
       color: var(--color-iron);
     }
   `,
+  host: { '[attr.title]': 'null' },
 })
 export class CrConfiguratorHeaderComponent {
   readonly title = input.required<string>();

@@ -71,6 +71,7 @@ import { isPlaceholder, placeholderUrl } from './placeholder';
     </div>
   `,
   styleUrl: './additional-images-section.component.scss',
+  host: { '[attr.title]': 'null' },
 })
 export class AdditionalImagesSectionComponent {
   readonly title = input<UiText>();

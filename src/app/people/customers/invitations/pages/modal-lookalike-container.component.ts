@@ -62,6 +62,7 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
       }
     }
   `,
+  host: { '[attr.title]': 'null' },
 })
 export class ModalLookalikeContainerComponent {
   readonly title = input<string | null>();
