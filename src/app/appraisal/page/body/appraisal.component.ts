@@ -106,7 +106,10 @@ export class AppraisalComponent extends BasePageComponent {
   protected readonly tagNames = computed(() =>
     (this.page.appraisal()?.tags ?? []).map(({ name }) => name),
   );
-  protected readonly isPurchased = computed(() => !!this.page.appraisal()?.is_acquired);
+  /** By this dealership: buyers would take it for sold. */
+  protected readonly isPurchased = computed(
+    () => !!this.page.appraisal()?.is_acquired && !this.page.isBuyerContext(),
+  );
   /** The styles of the customer's view follow the dealer's brand. */
   protected readonly brandClasses = computed(() =>
     this.isConsumerMode() ? `consumer ${brandOf(this.page.mode())}` : '',

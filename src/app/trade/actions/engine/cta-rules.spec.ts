@@ -1,6 +1,7 @@
 import { DealerBranding } from '@app/core/common/branding';
 import type { VexaUser } from '@app/core/session/model/user';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import { MarketplaceListingStatus } from '@app/vehicle/record/model/codes';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { appraisalOf, user } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { CtaActionValue } from './cta-action-value';
@@ -86,6 +87,12 @@ describe('getAvailableActions', () => {
     ['nothing once archived', { archived: 1, manual_bid_id: 7 }, {}, []],
     ['sharing alone in stock', {}, { isInventoryContext: true }, ['shareOnMarketplace']],
     ['nothing in stock to who may not sell', {}, { isInventoryContext: true, maySell: false }, []],
+    [
+      'nothing in stock that another dealer has bought',
+      { marketplace_status: MarketplaceListingStatus.SOLD },
+      { isInventoryContext: true },
+      [],
+    ],
     [
       'an offer to accept while it stands',
       { status: 14, expireDate: '2026-03-01T12:01:00Z' },

@@ -5,6 +5,7 @@ import {
   APPRAISAL_STATUSES,
   AppraisalOrigin,
   AttributionSource,
+  MarketplaceListingStatus,
 } from '@app/vehicle/record/model/codes';
 import { allowSetDealerValue, userCanModify } from '@app/vehicle/record/model/rules/access';
 import {
@@ -32,7 +33,10 @@ const SIMS_GROUP = 60;
 export function getAvailableActions(context: CtaRuleContext): CtaType[] {
   const { appraisal } = context;
   if (!appraisal || isArchived(appraisal)) return [];
-  if (context.isInventoryContext) return context.maySell ? [CtaType.ShareOnMarketplace] : [];
+  if (context.isInventoryContext) {
+    const isSold = appraisal.marketplace_status === MarketplaceListingStatus.SOLD;
+    return context.maySell && !isSold ? [CtaType.ShareOnMarketplace] : [];
+  }
   if (isManualBidVehicle(appraisal)) return manualBidActions(appraisal, context.manualBidsState);
 
   const grants = {
