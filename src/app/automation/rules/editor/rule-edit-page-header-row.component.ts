@@ -93,7 +93,11 @@ export class RuleEditPageHeaderRowComponent {
 
   protected async handleArchive(): Promise<void> {
     const isActive = this.isActive();
-    if (!(await firstValueFrom(this.confirmService.doBasicYesNoConfirm()))) return;
+    // It leads away from the page, and takes no edits along.
+    const answer$ = this.rulesStore.unsavedWork.isPending()
+      ? this.confirmService.confirmDeactivateRoute()
+      : this.confirmService.doBasicYesNoConfirm();
+    if (!(await firstValueFrom(answer$))) return;
     void this.rulesStore.setRuleArchivedStatus(isActive ? RuleStatus.INACTIVE : RuleStatus.ACTIVE);
   }
 
