@@ -33,8 +33,8 @@ const WHOLE: readonly string[] = ['color', 'intColor'];
 const NOTES: readonly string[] = ['comments', 'recon_note', 'private_note', 'dealerNote'];
 /** What the mileage's amount was asked for. */
 const READING = ['gid', 'odometer', 'is_miles'] as const;
-/** In seconds: nobody sees a change and takes it back so quickly. */
-const SAME_MOMENT = 5;
+/** In seconds. Saves that cross undo each other, on slow lines several times in a row. */
+const SAME_MOMENT = 15;
 /** Worked out anew, given by the back end, or changed by calls of their own. */
 const NO_CHANGES: readonly string[] = [...PRICES, 'updated', 'vehicle_images'];
 
