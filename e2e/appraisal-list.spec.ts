@@ -175,11 +175,14 @@ test('the columns that a user chose are there tomorrow, for this list alone', as
 
   await page.getByRole('button', { name: 'Choose columns' }).click();
   await chooser.getByText('VIN', { exact: true }).click();
+  await chooser.getByText('Target Auction', { exact: true }).click();
+  await chooser.getByText('Target Trade', { exact: true }).click();
   await chooser.getByText('History', { exact: true }).click();
   await chooser.getByRole('button', { name: 'Update' }).click();
   await expect(head(page, 'vin')).toBeVisible();
   const chosen = await columnsOf(page);
   expect(chosen).not.toContain('history');
+  await expect(rows(page).first().getByRole('gridcell')).toHaveCount(chosen.length);
 
   await page.reload();
   await expect(rows(page).first()).toBeVisible();

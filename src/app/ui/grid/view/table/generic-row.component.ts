@@ -83,6 +83,8 @@ export class GenericRowComponent implements OnInit, OnDestroy {
   ngOnInit(): void {
     if (this.isInSight()) this.drawSeen();
     if (this.drawnColumns() < this.columns().length) this.queue.add(this.drawAll);
+    // Columns that the user adds later come, too.
+    else this.drawAll();
   }
 
   /** Whoever scrolls faster than the queue draws needn't wait for it. */
