@@ -187,6 +187,13 @@ describe('mayRun', () => {
     ['no raise of a taken offer', 'increaseOffer', { status: 15 }, { isReadOnly: false }, false],
     ['the seller of a pending offer', SELL, { archived: 1 }, { saleState: 'pending' }, true],
     ['nobody to accept twice', SELL, {}, { saleState: 'accepted' }, false],
+    [
+      'nobody to sell what a dealer has bought',
+      SELL,
+      { marketplace_status: MarketplaceListingStatus.SOLD },
+      { saleState: 'pending' },
+      false,
+    ],
     ['a dealer value on a prospect', 'setDealerValue', { isStartedAppraisal: 0 }, consumer, true],
     ['a prospect to be started', 'convertProspectToAppraisal', { isStartedAppraisal: 0 }, {}, true],
     ['nobody to start it twice', 'convertProspectToAppraisal', {}, {}, false],

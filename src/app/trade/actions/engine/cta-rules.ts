@@ -5,7 +5,6 @@ import {
   APPRAISAL_STATUSES,
   AppraisalOrigin,
   AttributionSource,
-  MarketplaceListingStatus,
 } from '@app/vehicle/record/model/codes';
 import { allowSetDealerValue, userCanModify } from '@app/vehicle/record/model/rules/access';
 import {
@@ -22,7 +21,7 @@ import { parseDate } from '@app/core/utils/dates';
 import { CtaActionValue } from './cta-action-value';
 import type { CtaRuleContext, ManualBidsState } from './cta-rule-context';
 import { CtaType } from './cta-type';
-import { type PageAction, pageRules } from './page-actions';
+import { type PageAction, isSoldOnMarketplace, pageRules } from './page-actions';
 
 /** Whether each action may be taken, by the keys of the fixed order. */
 type Grants = Record<string, unknown>;
@@ -34,8 +33,8 @@ export function getAvailableActions(context: CtaRuleContext): CtaType[] {
   const { appraisal } = context;
   if (!appraisal || isArchived(appraisal)) return [];
   if (context.isInventoryContext) {
-    const isSold = appraisal.marketplace_status === MarketplaceListingStatus.SOLD;
-    return context.maySell && !isSold ? [CtaType.ShareOnMarketplace] : [];
+    const maySell = context.maySell && !isSoldOnMarketplace(appraisal);
+    return maySell ? [CtaType.ShareOnMarketplace] : [];
   }
   if (isManualBidVehicle(appraisal)) return manualBidActions(appraisal, context.manualBidsState);
 

@@ -3,7 +3,7 @@ import {
   setDealerValueOnProspectButtonVisible,
   userCanModify,
 } from '@app/vehicle/record/model/rules/access';
-import { APPRAISAL_STATUSES } from '@app/vehicle/record/model/codes';
+import { APPRAISAL_STATUSES, MarketplaceListingStatus } from '@app/vehicle/record/model/codes';
 import { isArchived, isExpired, isProspect } from '@app/vehicle/record/model/rules/kind';
 import { CtaActionValue } from './cta-action-value';
 import type { CtaRuleContext } from './cta-rule-context';
@@ -21,7 +21,10 @@ export type PageAction = (typeof PageAction)[keyof typeof PageAction];
 
 type Rule = (context: CtaRuleContext) => boolean;
 
-/** What a seller decides about an automated offer depends on its state alone. */
+export const isSoldOnMarketplace = (appraisal: CtaRuleContext['appraisal']): boolean =>
+  appraisal?.marketplace_status === MarketplaceListingStatus.SOLD;
+
+/** What a seller decides about an automated offer depends on its state: a closed appraisal can be sold. */
 const inSaleState =
   (state: string): Rule =>
   ({ saleState }) =>
@@ -63,7 +66,8 @@ export const pageRules: Partial<Record<CtaActionValue | PageAction, Rule>> = {
   // An archived offer can be made anew, too.
   [CtaActionValue.RefreshOffer]: ({ appraisal, vexaUser }) =>
     isExpired(appraisal) && userCanModify(appraisal, vexaUser?.profile),
-  [CtaActionValue.MarketplaceAutomationAcceptOffer]: inSaleState('pending'),
+  [CtaActionValue.MarketplaceAutomationAcceptOffer]: (context) =>
+    inSaleState('pending')(context) && !isSoldOnMarketplace(context.appraisal),
   [CtaActionValue.MarketplaceAutomationCancelOffer]: inSaleState('accepted'),
   [CtaActionValue.MarketplaceAutomationCompleteSale]: inSaleState('accepted'),
 };
