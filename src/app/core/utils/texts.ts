@@ -69,11 +69,20 @@ export function isValidEmail(text: string | Nil): boolean {
 /** As in "555-1234 ext. 12". */
 const EXTENSION = /[a-z]+\.? *\d{1,4}$/i;
 
+/** Without the extension: records keep the number alone. */
+export function phoneDigits(value: unknown): string {
+  return digitsOnly(
+    String(value ?? '')
+      .trim()
+      .replace(EXTENSION, ''),
+  );
+}
+
 /** "(416) 555-1234"; digits beyond ten stand before it as the country code. */
 export function phoneDisplay(value: unknown): string | null {
   const text = String(value ?? '').trim();
   const extension = EXTENSION.exec(text)?.[0];
-  const digits = digitsOnly(text.replace(EXTENSION, ''));
+  const digits = phoneDigits(text);
   if (!digits) return null;
   const country = digits.slice(0, -10);
   const [area, exchange, line] = [0, 3, 6].map((start) => digits.slice(country.length + start));

@@ -5,7 +5,7 @@ import { type GroupDealership, VexaApiService } from '@app/core/session/vexa/vex
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { textOfFailure } from '@app/core/session/http/outcome';
 import { toNumberOrNull } from '@app/core/utils/numbers';
-import { digitsOnly } from '@app/core/utils/texts';
+import { phoneDigits } from '@app/core/utils/texts';
 import { AppraisalConversionService } from '@app/trade/actions/engine/appraisal-conversion.service';
 import { CtaRunService } from '@app/trade/actions/engine/cta-run.service';
 import { PageAction } from '@app/trade/actions/engine/page-actions';
@@ -47,7 +47,7 @@ export class AssignmentService {
   async assign(person: AppraisalUser): Promise<void> {
     const { id } = this.appraisalStore.getAppraisal();
     if (!id) return;
-    const dealer_contact_phone = toNumberOrNull(digitsOnly(person.dealer_contact_phone));
+    const dealer_contact_phone = toNumberOrNull(phoneDigits(person.dealer_contact_phone));
     const fields = updateAppraisalFromSalesperson({ ...person, dealer_contact_phone }, {});
     await this.give(id, PageAction.Assign, withoutGaps(fields));
   }

@@ -17,7 +17,7 @@ const dealership = {
   contact_province: 'OH',
   contact_postal: '',
   contact_phone: '',
-  contact_cellphone: '(614) 555-0100',
+  contact_cellphone: '(614) 555-0100 ext 12',
   profile_picture_url: 'a.png',
   profile_picture_thumb_url: 'b.png',
 };

@@ -2,7 +2,7 @@ import { toAddressDisplay } from '@app/core/session/model/codes';
 import type { VexaUser } from '@app/core/session/model/user';
 import type { GroupDealership } from '@app/core/session/vexa/vexa-api.service';
 import { toNumberOrNull } from '@app/core/utils/numbers';
-import { digitsOnly } from '@app/core/utils/texts';
+import { phoneDigits } from '@app/core/utils/texts';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { createAppraisal, personFields } from '@app/vehicle/record/model/rules/builders';
 
@@ -23,7 +23,7 @@ export function dealershipFields(
     },
     dealer_address: toAddressDisplay(dealer, ', '),
     dealer_contact_phone: toNumberOrNull(
-      digitsOnly(dealer.contact_phone || dealer.contact_cellphone),
+      phoneDigits(dealer.contact_phone || dealer.contact_cellphone),
     ),
     dealerAccepted: blank.dealerAccepted,
     dealerNote: blank.dealerNote,

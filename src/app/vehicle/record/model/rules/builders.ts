@@ -1,7 +1,7 @@
 import { Country } from '@app/core/common/country';
 import type { VexaUser } from '@app/core/session/model/user';
 import { toNumberOrNull } from '@app/core/utils/numbers';
-import { digitsOnly } from '@app/core/utils/texts';
+import { phoneDigits } from '@app/core/utils/texts';
 import type { Appraisal, AppraisalAuction, VehicleColor } from '../appraisal';
 import { APPRAISAL_STATUSES, AppraisalType, Auction_Status } from '../codes';
 import { DISCLOSURE_FIELDS, createDisclosureDetails, createDisclosureMap } from '../disclosures';
@@ -192,5 +192,5 @@ export const personFields = ({ email, profile }: VexaUser): Partial<Appraisal> =
 export const ownerFields = (user: VexaUser): Partial<Appraisal> => ({
   ...personFields(user),
   dealer: user.profile.dealer.name,
-  dealer_contact_phone: toNumberOrNull(digitsOnly(user.profile.dealer.contact_phone)),
+  dealer_contact_phone: toNumberOrNull(phoneDigits(user.profile.dealer.contact_phone)),
 });
