@@ -40,5 +40,6 @@ it('reads a loss where there may be one', () => {
   const mask = toNumberMask({ allowNegative: true });
   const losses = ['-500', '-$500', '\u2212500,00 $', '(500)', '$ (500.00)'];
   expect(losses.map((text) => readAmount(text, mask))).toEqual(losses.map(() => '-500'));
-  expect(readAmount('pick-up (MSRP 500)', mask)).toBe('500');
+  const remarks = ['pick-up (MSRP 500)', '(500 km)'];
+  expect(remarks.map((text) => readAmount(text, mask))).toEqual(['500', '500']);
 });

@@ -37,8 +37,9 @@ export function significantPart(text: string, mask: NumberMask): string {
 const FIGURE = /[.,]?\d(?:[.,]?\d|\s(?=\d{3}(?!\d)))*/;
 const GROUPED = /^(?<whole>[1-9]\d{0,2}([.,])\d{3}(?:\2\d{3})*)(?:(?!\2)[.,](?<decimals>\d+))?$/;
 const PLAIN = /^(?<whole>\d*)(?:[.,](?<decimals>\d+))?$/;
-/** "-$500", and "($500)" as accountants write it. */
-const LOSS = /[-\u2212]\s*\$?\s*$|^[\s$]*\([\s$]*$/;
+const MINUS = /[-\u2212]\s*\$?\s*$/;
+/** "($500)", as accountants write a loss. "(12,500 km)" is a remark. */
+const BRACKETED = /^[\s$]*\([\d\s.,$]+(?:\)|$)/;
 const WHOLE = /^-?[1-9]\d{0,2}([.,])\d{3}(?:\1\d{3})*$/;
 /** Words that make another number of the one before them, as in "27.5k". */
 const MULTIPLIER = /^\s*(?:[km]|mille|thousand|millions?)(?!\p{L})/iu;
@@ -53,7 +54,7 @@ export function readAmount(text: string, mask: NumberMask): string | null {
   if (!/[\p{L}\p{N}]/u.test(text)) return '';
   const { 0: written = '', index = 0 } = FIGURE.exec(text) ?? {};
   const rest = text.slice(index + written.length);
-  const isNegative = LOSS.test(text.slice(0, index));
+  const isNegative = MINUS.test(text.slice(0, index)) || BRACKETED.test(text);
   if (/\d/.test(rest) || MULTIPLIER.test(rest) || (isNegative && !mask.allowNegative)) return null;
   const figure = written.replace(/\s/g, '');
   const { whole, decimals } = (GROUPED.exec(figure) ?? PLAIN.exec(figure))?.groups ?? {};
