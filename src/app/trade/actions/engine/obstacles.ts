@@ -4,7 +4,7 @@ import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { APPRAISAL_STATUSES, MarketplaceListingStatus } from '@app/vehicle/record/model/codes';
 import { isAppraisal, isArchived, isExpired } from '@app/vehicle/record/model/rules/kind';
 import { CtaActionValue } from './cta-action-value';
-import { PageAction } from './page-actions';
+import { PageAction, isSoldOnMarketplace } from './page-actions';
 
 type Action = CtaActionValue | PageAction;
 
@@ -19,6 +19,11 @@ const ALWAYS = () => true;
 
 /** What somebody else has done in the meantime, most telling first. */
 const OBSTACLES: readonly Obstacle[] = [
+  {
+    of: [CtaActionValue.MarketplaceAutomationAcceptOffer],
+    stands: isSoldOnMarketplace,
+    text: 'sold',
+  },
   {
     of: [
       CtaActionValue.MarketplaceAutomationAcceptOffer,
@@ -61,10 +66,7 @@ const OBSTACLES: readonly Obstacle[] = [
   { stands: ({ status }) => status === APPRAISAL_STATUSES.ACCEPTED, text: 'offerAccepted' },
   { stands: ({ status }) => status === APPRAISAL_STATUSES.REJECTED, text: 'offerRejected' },
   { stands: isExpired, text: 'offerExpired' },
-  {
-    stands: ({ marketplace_status: status }) => status === MarketplaceListingStatus.SOLD,
-    text: 'sold',
-  },
+  { stands: isSoldOnMarketplace, text: 'sold' },
   {
     stands: ({ marketplace_status: status }) => status === MarketplaceListingStatus.ACTIVE,
     text: 'listed',
