@@ -100,6 +100,19 @@ test('an entry whose code is gone after a release opens its page all the same', 
   await expect(page.getByRole('heading', { name: 'Inventory' })).toBeVisible();
 });
 
+test('a page is opened anew when a piece of it is gone after a release', async ({
+  page,
+  expected,
+}) => {
+  expected.consoleErrors.push(/404/, /NG0750/);
+  await logIn(page);
+  await page.route('**/appraisal-column-*.js', (route) => route.fulfill({ status: 404 }), {
+    times: 1,
+  });
+  await page.locator('generic-row').first().click();
+  await expect(page.locator('dynamic-actions-navigation')).toBeVisible();
+});
+
 test('the sidebar marks the list of the address, whichever was shown before', async ({ page }) => {
   await logIn(page);
   const marked = page.locator('sidebar [aria-current=page]');

@@ -11,8 +11,9 @@ export interface PastNavigation {
   time: number;
 }
 
+/** The last one is the framework's word for a piece of a page that loads after it. */
 const MISSING_CODE =
-  /Loading chunk .+ failed|dynamically imported module|Importing a module script failed/;
+  /Loading chunk .+ failed|dynamically imported module|Importing a module script failed|NG0750/;
 
 /**
  * What happens to every error. Where reports are switched on, their client gets it too: that is
