@@ -132,6 +132,17 @@ describe('photo-gallery', () => {
     expect(lists).toEqual([[1, 2], [1, 2, 3], [1, 2], [1], []]);
   });
 
+  it('shows a photo once that may not be deleted, also when a look has brought it back', async () => {
+    const photos = [photoOf(1), photoOf(2)];
+    const { editor, fixture, lists, take } = await show(photos);
+    editor().onDeletePhoto.emit({ photo: photos[0]! });
+    fixture.componentRef.setInput('photos', [...photos]);
+    await fixture.whenStable();
+    take('DELETE', 'removeimage').flush({}, { status: 403, statusText: 'x' });
+    await settled();
+    expect(lists).toEqual([[2], [1, 2]]);
+  });
+
   it.each([
     ['stores the cover shown when theirs was deleted', 3, photoOf(1), [1], 1],
     ['keeps the one that they have chosen', 1, photoOf(3, { coverImage: 1 }), [3], 0],

@@ -354,7 +354,10 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
   }
 
   private putBack(photo: Photo, position: number): void {
-    this.carouselPhotos.update((photos) => photos.toSpliced(position, 0, photo));
+    // A look at the vehicle may have brought it back already.
+    this.carouselPhotos.update((photos) =>
+      photos.filter(({ imageid }) => !sameId(imageid, photo.imageid)).toSpliced(position, 0, photo),
+    );
     this.onPhotosUpdated.emit(this.carouselPhotos());
   }
 
