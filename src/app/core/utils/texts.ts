@@ -67,15 +67,11 @@ export function isValidEmail(text: string | Nil): boolean {
 }
 
 /** As in "555-1234 ext. 12". */
-const EXTENSION = /[a-z]+\.? *\d{1,4}$/i;
+const EXTENSION = /[a-z]+\.? *\d{1,4}\s*$/i;
 
 /** Without the extension: records keep the number alone. */
 export function phoneDigits(value: unknown): string {
-  return digitsOnly(
-    String(value ?? '')
-      .trim()
-      .replace(EXTENSION, ''),
-  );
+  return digitsOnly(String(value ?? '').replace(EXTENSION, ''));
 }
 
 /** "(416) 555-1234"; digits beyond ten stand before it as the country code. */
