@@ -289,7 +289,9 @@ export class AppraisalSaver {
     // On a closed record nobody but the page itself changes anything.
     const mayChange = !isReadOnly(stored, this.vexaService.user?.profile);
     const changed = mayChange ? changedFields(mine, shown) : [];
+    const begun = Date.now();
     const saved = await this.sender.send(draft, mine, fields, force);
+    const took = (Date.now() - begun) / 1000;
     const record = await this.pricing.withoutTables(saved.record, saved.vehicle);
     // What wasn't taken differs from `mine` in the record, as if others had changed it: that is shown.
     const known = {
@@ -304,7 +306,7 @@ export class AppraisalSaver {
     // Other systems take their steps after what an action writes: none of them undoes anything.
     if (Object.keys(fields).length > 0) draft.known = { ...draft.known, lastSaves: [] };
     else if (replaced) {
-      draft.known = withSave(draft.known, { stored: asSent(record), replaced });
+      draft.known = withSave(draft.known, { stored: asSent(record), replaced, took });
     }
     if (fetchUpdatesAfterSave) await this.refresh(draft);
     return draft.appraisal;

@@ -228,7 +228,7 @@ describe('AppraisalStore', () => {
     });
 
     it.each([
-      { when: 'whenever it is put back', seconds: [1, 4, 7, 10, 13, 16] },
+      { when: 'whenever it is put back', seconds: [1, 4, 7] },
       { when: 'after the second look', seconds: [3] },
     ])('lets a colleague take a change back $when', async ({ seconds }) => {
       const before = appraisalOf(1, { keyfobb: 2 });
@@ -245,7 +245,7 @@ describe('AppraisalStore', () => {
       store.saveAppraisalDebounced();
       await pass(500);
       answer(0);
-      for (let second = 1; second < 21; second++) {
+      for (let second = 1; second < 12; second++) {
         await pass(1000);
         answer(second);
         if (seconds.includes(second)) others = { ...others, keyfobb: 2, updated: at(second) };

@@ -110,8 +110,8 @@ it('knows a damage again that a colleague changed while he took away another', (
 it('leaves alone what this screen took back itself after others had changed it', () => {
   const at = (titleStatus: number | null) => ({ titleStatus, updated: '2026-05-04 10:00:00' });
   const lastSaves = [
-    { replaced: at(null), stored: at(10) },
-    { replaced: at(20), stored: at(null) },
+    { replaced: at(null), stored: at(10), took: 0 },
+    { replaced: at(20), stored: at(null), took: 0 },
   ];
   const known = { stored: at(null), shown: at(null), lastSaves };
   expect(withUndoneChanges(known, at(null))).toEqual(at(null));
@@ -124,4 +124,17 @@ it('changes only what others have left alone when the changes have waited for a 
   const mine: Appraisal = { odometer: 64_321, keyfobb: 2 };
   const theirs = { ...before, odometer: 64_350, gid: '2024-1' };
   expect(joinRecords(known, mine, theirs)).toMatchObject({ ...theirs, keyfobb: 2 });
+});
+
+it.each([
+  { what: 'takes a change for taken back some seconds later', took: 0.2, after: 1 },
+  { what: 'still puts it back where saves are slow', took: 3, after: 2 },
+])('$what', ({ took, after }) => {
+  const at = (titleStatus: number, second: number) => ({
+    titleStatus,
+    updated: `2026-05-04 10:00:${second}`,
+  });
+  const lastSaves = [{ replaced: at(1, 10), stored: at(2, 10), took }];
+  const known = { stored: at(2, 10), shown: at(2, 10), lastSaves };
+  expect(withUndoneChanges(known, at(1, 20)).titleStatus).toBe(after);
 });

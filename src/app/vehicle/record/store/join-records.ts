@@ -12,6 +12,8 @@ interface RecentSave {
   stored: Appraisal;
   /** What it took the place of. */
   replaced: Appraisal;
+  /** How long it was on its way, in seconds. */
+  took: number;
 }
 
 export interface KnownRecord {
@@ -33,8 +35,10 @@ const WHOLE: readonly string[] = ['color', 'intColor'];
 const NOTES: readonly string[] = ['comments', 'recon_note', 'private_note', 'dealerNote'];
 /** What the mileage's amount was asked for. */
 const READING = ['gid', 'odometer', 'is_miles'] as const;
-/** In seconds. Saves that cross undo each other, on slow lines several times in a row. */
-const SAME_MOMENT = 15;
+/** In seconds: nobody sees a change and takes it back so quickly. */
+const SAME_MOMENT = 5;
+/** On slow lines, saves that cross undo each other several times in a row. */
+const CROSSINGS = 3;
 /** Worked out anew, given by the back end, or changed by calls of their own. */
 const NO_CHANGES: readonly string[] = [...PRICES, 'updated', 'vehicle_images'];
 
@@ -97,8 +101,8 @@ export const withSave = (known: KnownRecord, save: RecentSave): KnownRecord => (
   lastSaves: [...(known.lastSaves ?? []).filter((one) => isSameMoment(one, save.stored)), save],
 });
 
-const isSameMoment = ({ stored }: RecentSave, { updated }: Appraisal): boolean =>
-  secondsBetween(stored.updated, updated) <= SAME_MOMENT;
+const isSameMoment = ({ stored, took }: RecentSave, { updated }: Appraisal): boolean =>
+  secondsBetween(stored.updated, updated) <= SAME_MOMENT + CROSSINGS * took;
 
 function withChangesOf(theirs: Appraisal, { stored, replaced }: RecentSave): Appraisal {
   const fields = changedFields(stored, replaced).filter((field) => field in theirs);
