@@ -122,7 +122,7 @@ test('a dealer value goes out as the field shows it', async ({ page, sandbox }) 
   await button(page, 'Set Dealer Value').click();
   const value = column(page).getByLabel('Dealer value', { exact: true });
   await value.fill('900');
-  await expect(column(page)).toContainText('must be above what the customer is offered');
+  await expect(column(page)).toContainText('must be above the $16,300');
   await value.fill('60000');
   await column(page).getByLabel('Offer expires in').fill('4');
   await column(page).getByRole('checkbox').click();

@@ -1,12 +1,13 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
+import { Translatable } from '@app/core/common/translatable';
 import { logError } from '@app/core/session/http/errors';
 import { TolvanService, type TolvanReply } from '@app/core/session/tolvan/tolvan.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { dateFromToday, shortDateDisplay, toApiDate } from '@app/core/utils/dates';
-import { round, sum } from '@app/core/utils/numbers';
+import { dollarDisplay, round, sum } from '@app/core/utils/numbers';
 import { isValidEmail, joinNonEmpty, phoneDisplay } from '@app/core/utils/texts';
 import { AvailableActionsService } from '@app/trade/actions/engine/available-actions.service';
 import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
@@ -121,7 +122,9 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
         return;
       }
       if (total <= this.targetTrade) {
-        this.ctaErrors.setSingleResponse('setDealerValue.error.valueLowerThanCurrent');
+        const offer = dollarDisplay(this.targetTrade, 0);
+        const tooLow = new Translatable('setDealerValue.error.valueLowerThanCurrent', { offer });
+        this.ctaErrors.setSingleResponse(tooLow);
         return;
       }
       const refusal = await this.send(id, total, type);
