@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { runList } from '../sandbox/seeds/auctions.ts';
+import { LISTINGS } from '../sandbox/seeds/marketplace.ts';
 import { beUser, expect, logIn, test } from './fixtures.ts';
 
 const tiles = (page: Page) => page.locator('auction-vehicle-grid-tile');
@@ -103,6 +104,11 @@ test('steps through a sale on a phone, whichever way its vehicles are reached', 
   await expect(trigger(page, 'lane-select')).toHaveText(/Lane 1/);
   await next(page).click();
   await expect(header).toContainText('1 - 4');
+
+  // A listing opened from there has nothing to do with the auction.
+  await page.goto(`/appraisal/7001/marketplace/${LISTINGS.onSale}`);
+  await expect(page.getByText(`ID: ${LISTINGS.onSale}`)).toBeVisible();
+  await expect(header).toHaveCount(0);
 });
 
 test('can be tried again where a sale or its lanes fail', async ({ page, sandbox, expected }) => {

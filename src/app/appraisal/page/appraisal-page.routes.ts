@@ -43,7 +43,11 @@ export const appraisalPageRoutes: Routes = [
         canActivate: [knowsItsAuction],
         data: { isMainAppraisal: true },
       },
-      { path: ':id/marketplace/:marketplaceListingId', component: AppraisalComponent },
+      {
+        path: ':id/marketplace/:marketplaceListingId',
+        component: AppraisalComponent,
+        canActivate: [knowsItsAuction],
+      },
       {
         ...needsAppraisal,
         path: ':id/gallery',
