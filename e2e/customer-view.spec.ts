@@ -109,3 +109,23 @@ test('what a customer reads below the base price adds up to the offer, also of a
   const offer = amounts.pop();
   expect(amounts.reduce((sum, amount) => sum + amount, 0)).toBe(offer);
 });
+
+test('a customer who looks on still has his own view after a new appraisal was begun', async ({
+  page,
+}) => {
+  const modeSwitch = page.locator('[data-qa=consumer-mode-toggle]').first();
+  await beUser(page);
+  await page.goto(`/appraisal/${CASES.detailed}`);
+  await modeSwitch.click();
+  for (const start of [
+    page.locator('appraisal-nav').getByRole('button', { name: 'New Appraisal' }),
+    page.locator('sidebar').getByText('Appraise', { exact: true }),
+  ]) {
+    await start.click();
+    await expect(page).toHaveURL(/appraisal\/new/);
+    await page.goBack();
+    await expect(page.locator('consumer-price-bar')).toBeVisible();
+  }
+  await modeSwitch.click();
+  await expect(page.locator('consumer-price-bar')).toHaveCount(0);
+});

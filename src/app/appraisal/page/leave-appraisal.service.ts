@@ -25,7 +25,9 @@ export class LeaveAppraisalService {
 
   async closeAppraisal(): Promise<void> {
     await nextPicture();
-    if (await this.clear()) await this.appraisalNav.navigateBack();
+    if (!(await this.clear())) return;
+    this.modeService.reset();
+    await this.appraisalNav.navigateBack();
   }
 
   async createNewAppraisal(): Promise<void> {
@@ -46,7 +48,6 @@ export class LeaveAppraisalService {
     this.auctionState.setDisplay(false);
     this.printerService.invalidateAppraisalCache();
     this.dataService.reset();
-    this.modeService.reset();
     return true;
   }
 }

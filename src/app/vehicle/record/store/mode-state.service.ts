@@ -50,13 +50,13 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
 
   readonly isConsumerMode$ = this.selectBoolean$(({ isConsumerMode }) => isConsumerMode);
 
-  /** A reload must not show the customer what the dealership sees. */
-  private wasTurned = sessionStorage.getItem(TURNED) === (appraisalPath() ?? '');
+  /** A reload, or Back, must not show the customer what the dealership sees. */
+  private turnedPath = sessionStorage.getItem(TURNED);
 
   constructor() {
     super(createModeState());
     inject(UserScope).onEnd(() => {
-      this.wasTurned = false;
+      this.turnedPath = null;
       this.resetForNewUser();
     });
     window.addEventListener('pagehide', () => {
@@ -95,21 +95,31 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
     this.setMode(null);
   }
 
+  /** Back leads from a new appraisal to the one before, whose customer may still look on. */
+  keepForReturn(): void {
+    this.turnedPath = this.state.isConsumerMode ? appraisalPath() : null;
+  }
+
   /** The stock has no customer's view. */
   initializeForInventory(): void {
     this.setState({ mode: DealerConsumerMode.DEALER });
   }
 
-  /** A mode that is set already stays. */
+  /** A mode that is set already stays, unless it was set for another appraisal since. */
   initializeForAppraisal(appraisal: Appraisal | null | undefined): void {
-    this.setState(this.state.mode === null ? { mode: this.modeFor(appraisal) } : {});
-    this.wasTurned = false;
+    const isOpen = this.state.mode === null || this.wasTurned;
+    this.setState(isOpen ? { mode: this.modeFor(appraisal) } : {});
+    this.turnedPath = null;
   }
 
   /** For pages without a view of their own: what a customer looked at before a reload stays his. */
   resumeAfterReload(): void {
     if (this.wasTurned && this.state.mode === null) this.setMode(DealerConsumerMode.CONSUMER);
-    this.wasTurned = false;
+    this.turnedPath = null;
+  }
+
+  private get wasTurned(): boolean {
+    return this.turnedPath !== null && this.turnedPath === appraisalPath();
   }
 
   private modeFor(appraisal: Appraisal | null | undefined): DealerConsumerMode {

@@ -81,8 +81,7 @@ export class NewAppraisalStateService extends BaseStore<NewAppraisalState> {
 
   async startServiceLaneAppraisal(): Promise<void> {
     const url = `${NEW_APPRAISAL_ROUTE}?${NewAppraisalQueryParam.IS_SERVICE_DRIVE}=true`;
-    if (!(await this.navService.navigateByUrl(url))) return;
-    this.modeService.setMode(DealerConsumerMode.DEALER);
+    if (!(await this.open(url, DealerConsumerMode.DEALER))) return;
     this.setIsServiceDrive(true);
   }
 
@@ -112,15 +111,21 @@ export class NewAppraisalStateService extends BaseStore<NewAppraisalState> {
     return !!attribution || !isRequired;
   }
 
-  /** A guard may keep the user where he is: then nothing starts. */
   private async start(mode: DealerConsumerMode, origin: AppraisalOrigin): Promise<void> {
-    if (!(await this.navService.navigateByUrl(NEW_APPRAISAL_ROUTE))) return;
-    this.modeService.setMode(mode);
+    if (!(await this.open(NEW_APPRAISAL_ROUTE, mode))) return;
     this.setState({
       origin,
       isServiceDrive: false,
       disposition: APPRAISAL_DISPOSITION.Prospect,
       attribution: null,
     });
+  }
+
+  /** A guard may keep the user where he is: then nothing starts. */
+  private async open(url: string, mode: DealerConsumerMode): Promise<boolean> {
+    this.modeService.keepForReturn();
+    const isOpen = await this.navService.navigateByUrl(url);
+    if (isOpen) this.modeService.setMode(mode);
+    return isOpen;
   }
 }
