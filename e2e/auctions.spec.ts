@@ -105,8 +105,11 @@ test('steps through a sale on a phone, whichever way its vehicles are reached', 
   await next(page).click();
   await expect(header).toContainText('1 - 4');
 
-  // A listing opened from there has nothing to do with the auction.
-  await page.goto(`/appraisal/7001/marketplace/${LISTINGS.onSale}`);
+  // The history may lead straight to a listing, which has nothing to do with the auction.
+  await page.evaluate((to) => {
+    history.pushState(null, '', to);
+    dispatchEvent(new PopStateEvent('popstate'));
+  }, `/appraisal/7001/marketplace/${LISTINGS.onSale}`);
   await expect(page.getByText(`ID: ${LISTINGS.onSale}`)).toBeVisible();
   await expect(header).toHaveCount(0);
 });
