@@ -15,6 +15,7 @@ import { sameId } from '@app/vehicle/record/model/loose';
 import { updateAppraisalFromSalesperson } from '@app/vehicle/record/model/rules/builders';
 import { isProspect } from '@app/vehicle/record/model/rules/kind';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { changedFields, valuesOf } from '@app/vehicle/record/store/join-records';
 import { dealershipFields } from './dealership-change';
 
 /**
@@ -71,8 +72,18 @@ export class AssignmentService {
       await this.conversion.convertProspectToAppraisal(options);
       return;
     }
-    const outcome = await this.recordFields.write(id, fields);
+    const isMove = action === PageAction.ChangeDealership;
+    const outcome = await this.recordFields.write(id, {
+      ...(isMove && this.withoutAmounts()),
+      ...fields,
+    });
     if (outcome.kind !== 'taken') tell('Error', textOfFailure(outcome, 'appraisalNotAssigned'));
+  }
+
+  /** In another market, the amounts of the former one's tables would pass for typed ones. */
+  private withoutAmounts(): Partial<Appraisal> {
+    const held = this.appraisalStore.getAppraisal();
+    return valuesOf(held, changedFields(this.appraisalStore.getCompleteAppraisal(), held));
   }
 }
 

@@ -112,6 +112,20 @@ describe('AppraisalDataService', () => {
     expect(test.pending('PUT', 'quorprice/appraisal/1')).toEqual([]);
   });
 
+  it('values an appraisal anew, and saves that, once it belongs to another dealership', async () => {
+    await load(1, { dealerId: 101 });
+    store.setPartialAppraisal({ dealerId: 102 });
+    await answer('GET', 'quorprice/appraisal/1', {
+      status: 0,
+      data: appraisalOf(1, { dealerId: 102, trade: 10_000 }),
+    });
+    await answer('GET', 'vehicle/100', fullVehicle(100, { trade: 13_000 }));
+    await answer('GET', '/related/', { data: [] });
+    expect(held()).toMatchObject({ dealerId: 102, trade: 13_250 });
+    await pass(500);
+    expect(test.take('PUT', 'quorprice/appraisal/1').request.body).toMatchObject({ trade: 13_250 });
+  });
+
   it('leaves nothing of a closed car behind', async () => {
     await load(1, withEverything);
     data.reset();

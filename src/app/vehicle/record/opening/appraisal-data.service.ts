@@ -4,13 +4,13 @@ import { logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { assertRequired } from '@app/core/utils/values';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import { BehaviorSubject, Subject, filter, map, merge } from 'rxjs';
+import { BehaviorSubject, Subject, filter, map, merge, pairwise } from 'rxjs';
 import { difference, isMatch } from 'lodash-es';
 import { AmountsService } from '../api/amounts.service';
 import { PhotoService } from '../api/photo.service';
 import { DisclosuresStore } from '../condition/disclosures.store';
 import type { Appraisal, TrimChange } from '../model/appraisal';
-import { sameGid } from '../model/loose';
+import { sameGid, sameId } from '../model/loose';
 import type { VehicleTrim, VehicleValuation } from '../model/vehicle';
 import { withoutTables } from '../pricing/tables';
 import { AppraisalPricingStateService } from '../sections/appraisal-pricing-state.service';
@@ -77,6 +77,7 @@ export class AppraisalDataService extends BaseService {
       if (user && !this.appraisalStore.hasAppraisal()) this.reset();
     });
     this.followWebmodel();
+    this.followDealership();
     this.appraisalStore.init();
     this.pricing.init();
     this.missingAmounts.init();
@@ -248,6 +249,30 @@ export class AppraisalDataService extends BaseService {
     this.takeUntilDestroyed(merge(heldTrim$, pickedTrim$)).subscribe((trim) => {
       if (trim) this.webmodelChange.next(trim);
     });
+  }
+
+  /** Each dealership has the tables of its own market. */
+  private followDealership(): void {
+    const moved$ = this.appraisalStore.appraisal$.pipe(
+      pairwise(),
+      filter(([former, now]) => !!former?.id && sameId(former.id, now?.id)),
+      map((states) => states.map((state) => state?.dealerId)),
+      filter(([former, now]) => !!former && !!now && !sameId(former, now)),
+    );
+    this.takeUntilDestroyed(moved$).subscribe(() => void this.valueAnew());
+  }
+
+  private async valueAnew(): Promise<void> {
+    const { id, gid } = this.appraisalStore.getAppraisal();
+    this.appraisalStore.api.invalidateVehicle(gid);
+    // Without a vehicle, a save leaves the amounts alone.
+    this.appraisalStore.setVehicle(null);
+    await this.loadAppraisalAndVehicle(id ?? 0);
+    const { vehicle, hasLoaded } = this.appraisalStore.getState();
+    if (!vehicle || !hasLoaded || !this.appraisalStore.isOpen(id)) return;
+    if (isReadOnly(this.appraisalStore.getAppraisal(), this.vexaService.user?.profile)) return;
+    this.appraisalStore.setAppraisalDataFromVehicleData(vehicle);
+    this.appraisalStore.saveAppraisalDebounced();
   }
 
   private tellMissingTrim(error: unknown): void {
