@@ -68,8 +68,7 @@ export class AssignmentService {
       return;
     }
     if (isProspect(this.appraisalStore.getAppraisal())) {
-      const options = { setSalesperonDataFromCurrentUser: false, fields };
-      await this.conversion.convertProspectToAppraisal(options);
+      await this.conversion.startProspect({ setSalesperonDataFromCurrentUser: false }, fields);
       return;
     }
     const isMove = action === PageAction.ChangeDealership;

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { NavService } from '@app/core/navigation/nav.service';
 import { settled } from '@app/core/testing/settled';
 import { openGate } from '@app/trade/actions/engine/testing';
 import type { PanelRecord } from '@app/vehicle/record/model/appraisal';
@@ -56,12 +57,20 @@ describe('the dealer block', () => {
     expect(placeOf({ lat: 40, lon: -83 })?.mapUrl).toMatch(/\/maps\?q=40,-83$/);
   });
 
-  it('stores a colleague as owner, although that closes the appraisal to its user', async () => {
-    const test = setUpAppraisal();
-    openGate();
-    const store = TestBed.inject(AppraisalStore);
-    store.setAppraisal(appraisalOf(1, { contact_phone: '6145551002' }));
-    void TestBed.inject(AssignmentService).assign({ id: 7, name: 'Amara Okafor' });
+  it.each([
+    ['an appraisal', 1],
+    ['a prospect', 0],
+  ] as const)(
+    'stores a colleague as owner of %s, although that closes it',
+    async (_, isStarted) => {
+      const test = setUpAppraisal();
+      const pages = TestBed.inject(NavService);
+      vi.spyOn(pages, 'goToAppraisalDetailWithPreservedBackUrl').mockResolvedValue(true);
+      openGate();
+      const store = TestBed.inject(AppraisalStore);
+      const fields = { contact_phone: '6145551002', isStartedAppraisal: isStarted };
+      store.setAppraisal(appraisalOf(1, fields));
+      void TestBed.inject(AssignmentService).assign({ id: 7, name: 'Amara Okafor' });
       await settled();
       const request = test.take('PATCH', 'quorprice/appraisal/1');
       const owner = { user_id: 7, sales_person_name: 'Amara Okafor', contact_phone: null };
