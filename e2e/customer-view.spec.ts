@@ -89,6 +89,12 @@ test('no way leads a customer to the dealer’s report, notes and prices', async
   await page.reload();
   await expect(page.locator('cr-header')).toContainText('Used Car Invoice');
   await expect(page.locator('body')).not.toContainText(offer);
+  await page.locator('sidebar').getByText('Appraise', { exact: true }).click();
+  await expect(page).toHaveURL(/appraisal\/new/);
+  await page.reload();
+  await page.goBack();
+  await expect(page.locator('cr-header')).toContainText('Used Car Invoice');
+  await expect(page.locator('body')).not.toContainText(offer);
   await page.goBack();
 
   await page.getByRole('button', { name: 'Tools' }).click();

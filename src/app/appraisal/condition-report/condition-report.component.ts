@@ -213,7 +213,7 @@ export class ConditionReportComponent extends BasePageComponent {
     );
     this.takeUntilDestroyed(id$).subscribe(() => this.load());
     this.takeUntilDestroyed(this.dataService.appraisalAndVehicleLoaded$).subscribe(() =>
-      this.modes.resumeAfterReload(),
+      this.modes.resume(),
     );
     effect(() => {
       if (this.loaded()) untracked(() => void this.records.loadHistories());
@@ -238,7 +238,8 @@ export class ConditionReportComponent extends BasePageComponent {
     this.isMissing.set(!id);
     if (this.showsPricebar()) this.pricebar.askAhead();
     const isAtHand = this.appraisalStore.isOpen(id) && this.store().hasLoaded;
-    if (id && !isAtHand) void this.dataService.loadAppraisalAndVehicle(id);
+    if (isAtHand) this.modes.resume();
+    else if (id) void this.dataService.loadAppraisalAndVehicle(id);
   }
 
   private async openCopy(key: string): Promise<void> {

@@ -24,7 +24,8 @@ export async function startLoginServices(injector: Injector, user: VexaUser): Pr
   injector.get(AppcuesService).init();
   injector.get(ServiceStatusStateService).init();
   injector.get(AppraisalDataService).init();
-  injector.get(BrontideModeStateService).reset();
+  // Not `reset`: what a customer looked at before a reload stays his.
+  injector.get(BrontideModeStateService).setMode(null);
   injector.get(GoogleTagManagerService).setUp();
   await Promise.all(startAreas(injector, user));
 }

@@ -60,7 +60,7 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
       this.resetForNewUser();
     });
     window.addEventListener('pagehide', () => {
-      const path = this.state.isConsumerMode && appraisalPath();
+      const path = (this.state.isConsumerMode && appraisalPath()) || this.turnedPath;
       if (path) sessionStorage.setItem(TURNED, path);
       else sessionStorage.removeItem(TURNED);
     });
@@ -92,12 +92,14 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
   }
 
   reset(): void {
+    this.turnedPath = null;
     this.setMode(null);
   }
 
   /** Back leads from a new appraisal to the one before, whose customer may still look on. */
   keepForReturn(): void {
-    this.turnedPath = this.state.isConsumerMode ? appraisalPath() : null;
+    const path = appraisalPath();
+    if (path) this.turnedPath = this.state.isConsumerMode ? path : null;
   }
 
   /** The stock has no customer's view. */
@@ -112,9 +114,9 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
     this.turnedPath = null;
   }
 
-  /** For pages without a view of their own: what a customer looked at before a reload stays his. */
-  resumeAfterReload(): void {
-    if (this.wasTurned && this.state.mode === null) this.setMode(DealerConsumerMode.CONSUMER);
+  /** For pages without a view of their own: what a customer looked at before stays his. */
+  resume(): void {
+    if (this.wasTurned) this.setMode(DealerConsumerMode.CONSUMER);
     this.turnedPath = null;
   }
 
