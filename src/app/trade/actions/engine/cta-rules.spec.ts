@@ -199,6 +199,8 @@ describe('mayRun', () => {
     ['nobody to start it twice', 'convertProspectToAppraisal', {}, {}, false],
     ['an archived offer to be made anew', 'refreshOffer', { archived: 1, status: 10 }, {}, true],
     ['nobody to move a prospect', 'changeDealership', {}, {}, false],
+    ['a prospect to be assigned', 'assign', { isStartedAppraisal: 0 }, {}, true],
+    ['no expired one', 'assign', { isStartedAppraisal: 0, status: 10 }, {}, false],
     [
       'the listing to decide on the rest',
       'inviteDealers',

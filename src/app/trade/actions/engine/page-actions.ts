@@ -40,9 +40,11 @@ const mayStart: Rule = ({ appraisal, vexaUser }) =>
 
 /** For all that no list offers: links and buttons of the pages lead there. */
 export const pageRules: Partial<Record<CtaActionValue | PageAction, Rule>> = {
-  // Prospects are read-only until somebody starts them.
-  [PageAction.Assign]: ({ appraisal, isReadOnly, vexaUser }) =>
-    isProspect(appraisal) ? appraisal?.dealeruuid === vexaUser?.profile.dealer.uuid : !isReadOnly,
+  // Prospects are read-only until somebody starts them, as this does.
+  [PageAction.Assign]: (context) =>
+    isProspect(context.appraisal)
+      ? context.appraisal?.dealeruuid === context.vexaUser?.profile.dealer.uuid && mayStart(context)
+      : !context.isReadOnly,
   [PageAction.ChangeDealership]: ({ appraisal, isReadOnly, vexaUser }) =>
     !isReadOnly &&
     !!vexaUser?.profile.allow_group_appraisals &&
