@@ -15,7 +15,6 @@ import { sameId } from '@app/vehicle/record/model/loose';
 import { updateAppraisalFromSalesperson } from '@app/vehicle/record/model/rules/builders';
 import { isProspect } from '@app/vehicle/record/model/rules/kind';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { changedFields, valuesOf } from '@app/vehicle/record/store/join-records';
 import { dealershipFields } from './dealership-change';
 
 /**
@@ -71,18 +70,8 @@ export class AssignmentService {
       await this.conversion.startProspect({ setSalesperonDataFromCurrentUser: false }, fields);
       return;
     }
-    const isMove = action === PageAction.ChangeDealership;
-    const outcome = await this.recordFields.write(id, {
-      ...(isMove && this.withoutAmounts()),
-      ...fields,
-    });
+    const outcome = await this.recordFields.write(id, fields);
     if (outcome.kind !== 'taken') tell('Error', textOfFailure(outcome, 'appraisalNotAssigned'));
-  }
-
-  /** In another market, the amounts of the former one's tables would pass for typed ones. */
-  private withoutAmounts(): Partial<Appraisal> {
-    const held = this.appraisalStore.getAppraisal();
-    return valuesOf(held, changedFields(this.appraisalStore.getCompleteAppraisal(), held));
   }
 }
 

@@ -2,14 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { NavService } from '@app/core/navigation/nav.service';
 import { settled } from '@app/core/testing/settled';
 import { openGate } from '@app/trade/actions/engine/testing';
-import type { PanelRecord } from '@app/vehicle/record/model/appraisal';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import {
-  appraisalOf,
-  setUpAppraisal,
-  user,
-  vehicleOf,
-} from '@app/vehicle/record/testing/appraisal-test-bed';
+import { appraisalOf, setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { vi } from 'vitest';
 import { AssignmentService } from './assignment.service';
 import { dealershipFields } from './dealership-change';
@@ -81,28 +75,6 @@ describe('the dealer block', () => {
       expect(store.getAppraisal()).toMatchObject(owner);
     },
   );
-
-  it('takes no amount of a table along to another market, only typed ones', async () => {
-    const test = setUpAppraisal();
-    openGate();
-    const store = TestBed.inject(AppraisalStore);
-    const damagePanels = [{ amount: null }, { amount: 420 }] as PanelRecord[];
-    store.setState({
-      appraisal: appraisalOf(1, { dealerId: 101, grade: 3, gradeAdj: null, damagePanels }),
-      vehicle: vehicleOf(100, {
-        grade_adjustments: { '3.0': -800 },
-        conditionadj: { panelsToRepair: -200 },
-      }),
-    });
-    expect(store.getCompleteAppraisal().gradeAdj).toBe(-800);
-    void TestBed.inject(AssignmentService).moveTo(dealership, 1);
-    await settled();
-    expect(test.take('PATCH', 'quorprice/appraisal/1').request.body).toMatchObject({
-      dealerId: 7,
-      gradeAdj: null,
-      damagePanels,
-    });
-  });
 
   it('takes an appraisal from nobody who has got it meanwhile', async () => {
     const test = setUpAppraisal();

@@ -113,17 +113,22 @@ describe('AppraisalDataService', () => {
   });
 
   it('values an appraisal anew, and saves that, once it belongs to another dealership', async () => {
-    await load(1, { dealerId: 101 });
+    const typed = { damagePanels: [{ amount: 420 }] as Appraisal['damagePanels'] };
+    const record = { ...typed, grade: 3, gradeAdj: -800 };
+    const there = fullVehicle(100, { trade: 13_000, grade_adjustments: { '3.0': -1100 } });
+    await load(
+      1,
+      { ...record, dealerId: 101 },
+      fullVehicle(100, { grade_adjustments: { '3.0': -800 } }),
+    );
     store.setPartialAppraisal({ dealerId: 102 });
-    await answer('GET', 'quorprice/appraisal/1', {
-      status: 0,
-      data: appraisalOf(1, { dealerId: 102, trade: 10_000 }),
-    });
-    await answer('GET', 'vehicle/100', fullVehicle(100, { trade: 13_000 }));
+    const data = appraisalOf(1, { ...record, dealerId: 102, trade: 10_000 });
+    await answer('GET', 'quorprice/appraisal/1', { status: 0, data });
+    await answer('GET', 'vehicle/100', there);
     await answer('GET', '/related/', { data: [] });
-    expect(held()).toMatchObject({ dealerId: 102, trade: 13_250 });
     await pass(500);
-    expect(test.take('PUT', 'quorprice/appraisal/1').request.body).toMatchObject({ trade: 13_250 });
+    const { body } = test.take('PUT', 'quorprice/appraisal/1').request;
+    expect(body).toMatchObject({ ...typed, dealerId: 102, gradeAdj: -1100, trade: 12_150 });
   });
 
   it('leaves nothing of a closed car behind', async () => {

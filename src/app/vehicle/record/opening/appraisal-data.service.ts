@@ -264,6 +264,7 @@ export class AppraisalDataService extends BaseService {
 
   private async valueAnew(): Promise<void> {
     const { id, gid } = this.appraisalStore.getAppraisal();
+    const former = this.appraisalStore.getVehicle();
     this.appraisalStore.api.invalidateVehicle(gid);
     // Without a vehicle, a save leaves the amounts alone.
     this.appraisalStore.setVehicle(null);
@@ -271,6 +272,10 @@ export class AppraisalDataService extends BaseService {
     const { vehicle, hasLoaded } = this.appraisalStore.getState();
     if (!vehicle || !hasLoaded || !this.appraisalStore.isOpen(id)) return;
     if (isReadOnly(this.appraisalStore.getAppraisal(), this.vexaService.user?.profile)) return;
+    // The amounts of the former tables would pass for typed ones.
+    if (former) {
+      this.appraisalStore.setAppraisal(withoutTables(this.appraisalStore.getAppraisal(), former));
+    }
     this.appraisalStore.setAppraisalDataFromVehicleData(vehicle);
     this.appraisalStore.saveAppraisalDebounced();
   }
