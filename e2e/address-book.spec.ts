@@ -174,6 +174,8 @@ test('a request that another device has accepted stays so', async ({ page, sandb
   await page.goto('/address-book/requests');
   const decline = page.getByRole('button', { name: /^Decline: / });
   await expect(decline).toHaveCount(2);
+  // The login reads them, too, and would tell ahead of the press.
+  await page.waitForLoadState('networkidle');
   const requests = sandbox.world.use(contactRequests);
   requests.change(3, { state: AddressBookRequestState.Accepted });
   await decline.first().click();
