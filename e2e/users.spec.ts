@@ -99,7 +99,7 @@ test('settings and invitations that were begun are not left by accident', async 
 
   await page.getByRole('button', { name: 'Add Users' }).click();
   const dialog = page.locator('create-user-modal');
-  await dialog.getByRole('combobox').first().fill('zoe@cars.test');
+  await dialog.getByRole('combobox', { name: 'Email' }).fill('zoe@cars.test');
   await page.keyboard.press('Enter');
   const address = page.url();
   for (const leave of [() => page.keyboard.press('Escape'), () => page.goBack()]) {
