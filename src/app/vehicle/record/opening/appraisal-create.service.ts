@@ -19,6 +19,7 @@ import { LocationService } from '../api/location.service';
 import type { CreateReply } from '../api/replies';
 import type { Appraisal } from '../model/appraisal';
 import { AppraisalType } from '../model/codes';
+import { sameId } from '../model/loose';
 import type { VehicleTrim, VehicleValuation } from '../model/vehicle';
 import { isAdvancedBidExpired } from '../pricing/dealer-value';
 import { AppraisalDataService } from './appraisal-data.service';
@@ -65,6 +66,10 @@ export class AppraisalCreateService {
 
   constructor() {
     inject(UserScope).onEnd(() => (this.unsaved = null));
+    // Once it was opened, a fresh record would take away what was entered there.
+    this.dataService.appraisalAndVehicleLoaded$.subscribe(({ appraisal }) => {
+      if (sameId(appraisal.id, this.unsaved?.saveResponse.id)) this.unsaved = null;
+    });
   }
 
   async generateAppraisalFromProps(props: NewAppraisalProps): Promise<GenerateNewAppraisalResult> {

@@ -379,5 +379,15 @@ describe('AppraisalDataService', () => {
       expect(test.pending('POST', 'quorprice/appraisal')).toEqual([]);
       expect(store.isOpen(55)).toBe(true);
     });
+
+    it('leaves the first one alone that was left on its way, and opened since', async () => {
+      await create();
+      data.reset();
+      await answerCreation({ status: 0, id: 55 });
+      await load(55);
+      await create();
+      await answerCreation({ status: 0, id: 56 });
+      expect(store.isOpen(56)).toBe(true);
+    });
   });
 });
