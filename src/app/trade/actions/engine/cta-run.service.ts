@@ -130,7 +130,7 @@ export class CtaRunService {
       logError(error);
       // What was on offer may be sold or taken back by now.
       const isGone = describeFailure(error).status === 404;
-      return { text: isGone ? 'cta.notOnOffer' : 'cta.notChecked', isPassing: !isGone };
+      return { text: isGone ? 'cta.gone' : 'cta.notChecked', isPassing: !isGone };
     }
     if (!this.availableActions.mayRun(action)) {
       return { text: obstacleIn(action, this.appraisalStore.getAppraisal()), isPassing: false };

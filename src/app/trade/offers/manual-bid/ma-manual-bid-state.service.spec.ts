@@ -143,7 +143,7 @@ describe('MaManualBidStateService', () => {
     await service.placeBid();
     expect(api.postManualBid).not.toHaveBeenCalled();
     expect(TestBed.inject(CtaErrorsService).getState().responses).toMatchObject([
-      { key: 'cta.notOnOffer' },
+      { key: 'cta.gone' },
     ]);
   });
 
