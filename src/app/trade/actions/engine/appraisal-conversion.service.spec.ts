@@ -67,6 +67,15 @@ describe('AppraisalConversionService', () => {
       expect(TestBed.inject(CtaStatusService).getState().statuses).toEqual({});
     });
 
+    it('ends the bonus for photos in its record, too', async () => {
+      const bonus = { hasUploadedPhotoIncentive: 1, uploadedPhotoIncentive: 250 } as const;
+      store.setAppraisal(appraisalOf(3, { ...prospect, ...bonus }));
+      const trade = store.getAppraisal().trade ?? 0;
+      void TestBed.inject(AppraisalConversionService).convertProspectToAppraisal();
+      await pass();
+      expect(test.take('PATCH', 'appraisal/3').request.body.trade).toBe(trade - 250);
+    });
+
     it('leaves it to the colleague who has started it meanwhile', async () => {
       const amara = {
         ...prospect,

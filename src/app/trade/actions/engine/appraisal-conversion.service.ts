@@ -24,6 +24,7 @@ import {
   resetAppraisalDataToRefreshOffer,
   setPropsToConvertProspectToAppraisal,
 } from '@app/vehicle/record/model/rules/builders';
+import { PRICES, priceRecord } from '@app/vehicle/record/pricing/price-record';
 import { changedFields } from '@app/vehicle/record/store/join-records';
 import { pick } from 'lodash-es';
 import { ReplaySubject, firstValueFrom } from 'rxjs';
@@ -115,14 +116,16 @@ export class AppraisalConversionService {
     const { value } = CtaType.ConvertProspectToAppraisal;
     const prospect = this.appraisalStore.getAppraisal();
     const { user } = this.vexaService;
-    const started = setPropsToConvertProspectToAppraisal(
-      { ...prospect, ...fields },
-      user,
-      setSalesperonDataFromCurrentUser,
+    const started = this.priced(
+      setPropsToConvertProspectToAppraisal(
+        { ...prospect, ...fields },
+        user,
+        setSalesperonDataFromCurrentUser,
+      ),
     );
     const id = prospect.id ?? 0;
     const tell = this.run.teller(id);
-    const changes = pick(started, changedFields(started, prospect));
+    const changes = pick(started, [...changedFields(started, prospect), ...PRICES]);
     const outcome = await this.recordFields.write(id, changes);
     const isOpen = this.appraisalStore.isOpen(id);
     if (outcome.kind !== 'taken') {
@@ -132,6 +135,7 @@ export class AppraisalConversionService {
       return failure;
     }
 
+    if (isOpen) void this.appraisalStore.savePricing().catch(logError);
     const details = { apprid: id, appraisal_origin: AppraisalOrigin.QUILLON };
     this.appraisalStore.api.logEvent('start_appraisal', details).subscribe();
     this.prospectToAppraisal.next(started);
@@ -144,6 +148,14 @@ export class AppraisalConversionService {
     }
     await this.navService.goToAppraisalDetailWithPreservedBackUrl(id);
     return null;
+  }
+
+  /** The bonus for photos ends with the prospect. */
+  private priced(started: Appraisal): Appraisal {
+    const vehicle = this.appraisalStore.getVehicle();
+    if (!vehicle) return started;
+    const { appraisal } = priceRecord(started, vehicle, this.vexaService.user?.profile);
+    return { ...started, ...pick(appraisal, [...PRICES, 'advanceBid']) };
   }
 
   private async takeFromAuction(): Promise<boolean> {
