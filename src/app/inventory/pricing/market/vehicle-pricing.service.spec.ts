@@ -76,6 +76,16 @@ describe('pricing a vehicle', () => {
     expect(backEnd.take('POST', PRICING).request.body).toMatchObject({ retail_price: 19_000 });
   });
 
+  it('offers no vehicle for nothing', async () => {
+    search();
+    const current_market_stats = { count: 9, median_price: 21_000 };
+    await answer({ retail_price: 20_000, current_market_stats });
+    pricing.setRetailListPriceFromPriceEntry(0);
+    pricing.setAdjustedPercentageMarket(0);
+    expect(items.getInventoryItem()?.retail_price).toBe(20_000);
+    expect(showErrorMessageOnInventory).toHaveBeenCalledTimes(2);
+  });
+
   it('puts the old price back when the new one can’t be saved', async () => {
     search();
     await answer({ retail_price: 20_000 });

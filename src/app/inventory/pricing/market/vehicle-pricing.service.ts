@@ -125,8 +125,10 @@ export class VehiclePricingService extends BaseStore<VehiclePricingState> {
   private setListPrice(wanted: number | null): void {
     const item = this.items.getInventoryItem();
     if (wanted === null || !Number.isFinite(wanted) || !item || item.read_only) return;
-    const price = Math.max(0, Math.round(wanted));
-    if (price !== item.retail_price) void this.save(price);
+    const price = Math.round(wanted);
+    // A slip of the finger would offer the vehicle for nothing.
+    if (price < 1) this.items.tellFailure('vehiclePricing.priceIsZero');
+    else if (price !== item.retail_price) void this.save(price);
   }
 
   private async save(retail_price: number): Promise<void> {
