@@ -116,7 +116,7 @@ test('a new name shows everywhere, a new cell phone has to be verified', async (
   await expect(page.getByRole('heading', { name: 'Danae Whitfield' })).toBeVisible();
 
   await page.getByRole('button', { name: 'Edit' }).click();
-  await field(page, 'contact-header-form-phone').fill('614555');
+  await field(page, 'contact-header-form-phone').fill('614 555 0188 ext 12345');
   await expect(page.getByText('with its area code')).toBeVisible();
   await field(page, 'contact-header-form-phone').fill('(614) 555-0188');
   await page.getByRole('button', { name: 'Save' }).click();

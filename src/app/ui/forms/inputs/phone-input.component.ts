@@ -39,6 +39,7 @@ export class PhoneInputComponent extends TextFieldBase<string> {
     transform: or<UiText>('common.mobile'),
   });
   readonly value = input<string | number | null>();
-  readonly maxLength = input(19, { transform: or(19) });
+  /** Longer than any number: one that was cut would pass for a right one. */
+  readonly maxLength = input(40, { transform: or(40) });
   readonly inputMask = input<string | null>();
 }
