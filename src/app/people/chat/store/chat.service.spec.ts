@@ -138,6 +138,24 @@ describe('the client', () => {
     expect(store.getState().hasClient).toBe(false);
   });
 
+  it.each([
+    ['the session ended', () => TestBed.inject(UserScope).end()],
+    ['the page was loaded anew', () => window.dispatchEvent(new Event('pagehide'))],
+  ])('gives a reply back that was begun when %s', async (_case, end) => {
+    const start = async () => {
+      const { chat, store } = await setUp();
+      chat.teardown();
+      TestBed.inject(UserScope).begin({ userId: 1, profileId: 1, dealerId: 101 });
+      chat.init();
+      await settled();
+      return store.drafts;
+    };
+    (await start()).set('name-ma', 'Is it still');
+    end();
+    TestBed.resetTestingModule();
+    expect([...(await start())]).toEqual([['name-ma', 'Is it still']]);
+  });
+
   it('keeps a message that arrives while its conversation is being read', async () => {
     let reply: (channel: EnrichedChannel) => void = () => undefined;
     const fetchChannel = () => new Promise((resolve) => (reply = resolve));

@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, Injector, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { BaseService } from '@app/core/base/base-service';
 import { ChangeQueue } from '@app/core/session/http/change-queue';
 import { ChangeSender } from '@app/core/session/http/change-sender';
@@ -8,6 +9,7 @@ import { inTime } from '@app/core/session/http/in-time';
 import { type Outcome, replyOf, textOfError } from '@app/core/session/http/outcome';
 import { TolvanService, type TolvanReply } from '@app/core/session/tolvan/tolvan.service';
 import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
+import { UnsentChanges } from '@app/core/state/unsent-changes';
 import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
 import { assertRequired } from '@app/core/utils/values';
@@ -18,7 +20,7 @@ import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { sameId } from '@app/vehicle/record/model/loose';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
-import { Observable, concatMap, firstValueFrom, from, map, timer } from 'rxjs';
+import { Observable, concatMap, firstValueFrom, from, fromEvent, map, timer } from 'rxjs';
 import { ChatApiService, type OfferChatReply } from './chat-api.service';
 import { ChatChannel } from './chat-channel';
 import { ChatFrontendErrorCode, ChatViewMode } from './chat-codes';
@@ -33,6 +35,7 @@ import type { EnrichedChannel } from './enriched-channel';
 
 type Id = number | string;
 type Extra = Partial<ChatState>;
+const REPLIES = 'chat replies';
 /** After a start that got no answer. */
 const PAUSE_BEFORE_RETRY = 30_000;
 
@@ -55,6 +58,7 @@ export class ChatService extends BaseService {
   private readonly notificationService = inject(NotificationService);
   private readonly changes = inject(ChangeSender);
   private readonly injector = inject(Injector);
+  private readonly unsentChanges = inject(UnsentChanges);
 
   readonly hasClient$ = this.store.hasClient$;
   readonly iconIsVisible$ = this.visibility.iconVisible$;
@@ -71,7 +75,14 @@ export class ChatService extends BaseService {
 
   constructor() {
     super();
-    inject(UserScope).onEnd(() => this.teardown());
+    inject(UserScope).onEnd(() => {
+      this.keepReplies();
+      this.teardown();
+    });
+    // A page opens itself anew when a release has taken a piece of it away.
+    fromEvent(window, 'pagehide')
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.keepReplies());
     warnsBeforeClosing(() => this.texts.isBusy$.value);
   }
 
@@ -82,6 +93,8 @@ export class ChatService extends BaseService {
   override init(): void {
     if (this.didInit) return;
     super.init();
+    const replies = this.unsentChanges.take<[string, string][]>(REPLIES) ?? [];
+    for (const [channel, text] of replies) this.store.drafts.set(channel, text);
     this.showInFrame().catch(logError);
     this.takeUntilDestroyed(this.store.isMinimized$).subscribe((isMinimized) =>
       this.corner.chatOpen.set(!isMinimized),
@@ -107,6 +120,10 @@ export class ChatService extends BaseService {
     this.store.clearState();
     this.corner.chatOpen.set(false);
     this.didInit = false;
+  }
+
+  private keepReplies(): void {
+    if (this.didInit) this.unsentChanges.keep(REPLIES, [...this.store.drafts]);
   }
 
   // The client
