@@ -2,8 +2,11 @@ import { type Page } from '@playwright/test';
 import { startSession } from '../sandbox/core/session.ts';
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
+import { inventoryItems } from '../sandbox/seeds/inventory-pricing.ts';
+import { ITEMS } from '../sandbox/seeds/inventory.ts';
 import { LISTINGS, listings } from '../sandbox/seeds/marketplace.ts';
 import { people } from '../sandbox/seeds/people.ts';
+import { stock } from '../sandbox/seeds/stock.ts';
 import type { Sandbox } from '../sandbox/server.ts';
 import { beUser, expect, test } from './fixtures.ts';
 
@@ -54,9 +57,7 @@ test('a buyer never sees the panels of the seller, however slow the listing is',
   expect(await page.evaluate(() => sessionStorage.getItem('panel'))).toBeNull();
 });
 
-test('a vehicle is offered in four steps and taken back', async ({ page, sandbox }) => {
-  await beUser(page);
-  await page.goto(`/appraisal/${CASES.readyToSell}`);
+async function fillShareForm(page: Page) {
   await actions(page).getByRole('button', { name: 'Share on Marketplace' }).click();
   for (const detail of ['Trim', 'Odometer', 'Condition Disclosures']) {
     await actions(page).getByRole('checkbox', { name: detail }).click();
@@ -68,7 +69,14 @@ test('a vehicle is offered in four steps and taken back', async ({ page, sandbox
   await actions(page).getByRole('combobox').first().selectOption('Payoff');
   await next(page).click();
   await actions(page).getByRole('checkbox').click();
-  await actions(page).getByRole('button', { name: 'Submit' }).click();
+}
+const submit = (page: Page) => actions(page).getByRole('button', { name: 'Submit' });
+
+test('a vehicle is offered in four steps and taken back', async ({ page, sandbox }) => {
+  await beUser(page);
+  await page.goto(`/appraisal/${CASES.readyToSell}`);
+  await fillShareForm(page);
+  await submit(page).click();
 
   await expect(price(page)).toContainText('$15,500');
   await actions(page).getByRole('button', { name: 'Remove from marketplace' }).click();
@@ -76,6 +84,27 @@ test('a vehicle is offered in four steps and taken back', async ({ page, sandbox
   await expect(price(page)).toContainText('Removed');
   const listing = sandbox.world.use(listings).find((one) => one.offer_price === 15_500);
   expect(listing).toMatchObject({ appraisal_id: CASES.readyToSell, title_status: 10, status: 20 });
+});
+
+test('no vehicle is offered whose sale has begun since the form was opened', async ({
+  page,
+  sandbox,
+}) => {
+  const { world } = sandbox;
+  const vin = world.use(appraisals).get(CASES.readyToSell)?.vin;
+  world.use(appraisals).change(CASES.readyToSell, { inventory_item_id: ITEMS.complete });
+  world.use(stock).change(ITEMS.complete, { vin, appraisal_id: CASES.readyToSell });
+  await beUser(page);
+  for (const path of [`/appraisal/${CASES.readyToSell}`, `/inventory/${vin}`]) {
+    world.use(inventoryItems).change(ITEMS.complete, { read_only: false });
+    await page.goto(path);
+    await fillShareForm(page);
+    world.use(inventoryItems).change(ITEMS.complete, { read_only: true });
+    await submit(page).click();
+    await expect(actions(page)).toContainText('A sale of this vehicle is pending.');
+    await expect(actions(page).getByRole('button', { name: 'Share on' })).toBeHidden();
+  }
+  expect(world.use(listings).find((one) => one.offer_price === 15_500)).toBeUndefined();
 });
 
 const agreeToBuy = async (page: Page) => {

@@ -1,5 +1,6 @@
 import { Injectable, Signal, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import type { Translatable } from '@app/core/common/translatable';
 import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { parseDate } from '@app/core/utils/dates';
@@ -21,7 +22,9 @@ import type { CtaType } from './cta-type';
 import { CtaView } from './cta-view';
 import { CtaViewId } from './cta-view-id';
 import { CtaStore } from './cta.store';
+import { obstacleIn } from './obstacles';
 import type { PageAction } from './page-actions';
+import { PendingSaleService } from './pending-sale.service';
 
 const SETTLE_TIME = 10;
 
@@ -38,6 +41,7 @@ export class AvailableActionsService {
   private readonly modeService = inject(BrontideModeStateService);
   private readonly navService = inject(CtaNavService);
   private readonly openVehicle = inject(OpenVehicleService);
+  private readonly pendingSale = inject(PendingSaleService);
   private readonly readOnlyService = inject(AppraisalReadOnlyService);
   private readonly vexaService = inject(VexaService);
 
@@ -92,13 +96,16 @@ export class AvailableActionsService {
 
   /** May the user do this to this record now? The rules are worked out afresh. */
   mayRun(action: CtaActionValue | PageAction): boolean {
-    const context = this.context();
-    const isReadOnly = this.readOnlyService.calcIsReadOnly(
-      context.appraisal,
-      context.vexaUser?.profile,
-      this.marketplaceContext.getState(),
-    );
-    return this.canBegin(action) && mayRun(action, { ...context, isReadOnly });
+    return this.canBegin(action) && mayRun(action, this.contextNow());
+  }
+
+  /** Why it may not run, in words. */
+  obstacleTo(action: CtaActionValue | PageAction): string | Translatable {
+    const context = this.contextNow();
+    const mayRunOtherwise = mayRun(action, { ...context, isSalePending: false });
+    return context.isSalePending && mayRunOtherwise
+      ? 'cta.obstacle.salePending'
+      : obstacleIn(action, this.appraisalStore.getAppraisal());
   }
 
   /** The same for templates. */
@@ -136,16 +143,24 @@ export class AvailableActionsService {
     return !neighbour || !!this.neighbours.get(neighbour);
   }
 
+  private contextNow(): CtaRuleContext {
+    const context = this.context();
+    const isReadOnly = this.readOnlyService.calcIsReadOnly(
+      context.appraisal,
+      context.vexaUser?.profile,
+      this.marketplaceContext.getState(),
+    );
+    return { ...context, isReadOnly };
+  }
+
   private context(): CtaRuleContext {
     const { isIneligibleForOffer, pricing } = this.appraisalStore.getState();
     const { isConsumerMode, isDealerMode } = this.modeService.getState();
-    const isInventoryContext = this.openVehicle.isInventoryContext();
-    const isBeingSold = isInventoryContext && !!this.itemService.getState().invItem?.read_only;
     return {
       appraisal: this.appraisalStore.getAppraisal(),
       now: Date.now(),
       isIneligibleForOffer,
-      isInventoryContext,
+      isInventoryContext: this.openVehicle.isInventoryContext(),
       vexaUser: this.vexaService.user,
       manualBidsState: this.neighbours.get('manualBids')?.getState(),
       saleState: this.neighbours.get('automationSale')?.getOfferState(),
@@ -155,7 +170,8 @@ export class AvailableActionsService {
       isTargetTrade: pricing?.isTargetTrade,
       isEstimateMode: this.disclosuresStore.getState().mode.isEstimate,
       inventoryPushEnabled: !!this.neighbours.get('inventoryPush')?.getState().pushEnabled,
-      maySell: this.vexaService.userCanSellOnMarketplace && !isBeingSold,
+      isSalePending: this.pendingSale.isPending(),
+      maySell: this.vexaService.userCanSellOnMarketplace,
       marketplacePermittedActions: this.neighbours.get('marketplace')?.getPermittedActions() ?? {},
       listingRights: this.neighbours.get('marketplace')?.getListingRights() ?? {},
       marketplaceIsBuyerContext: this.marketplaceContext.getState().isBuyerContext,

@@ -35,6 +35,7 @@ import { CtaView } from './cta-view';
 import { CtaViewId } from './cta-view-id';
 import { CtaState, CtaStore } from './cta.store';
 import { DeliveryService } from './delivery.service';
+import { PendingSaleService } from './pending-sale.service';
 import { VautoOrder, VehicleSendsService } from './vehicle-sends.service';
 
 /** Takes the user's choice of an action and sees it through. */
@@ -53,6 +54,7 @@ export class CtaActionsService extends BaseStateService {
   private readonly modeService = inject(BrontideModeStateService);
   private readonly navService = inject(NavService);
   private readonly neighbours = inject(CtaNeighboursService);
+  private readonly pendingSale = inject(PendingSaleService);
   private readonly printer = inject(PrinterService);
   private readonly run = inject(CtaRunService);
   private readonly sends = inject(VehicleSendsService);
@@ -103,6 +105,10 @@ export class CtaActionsService extends BaseStateService {
 
     await this.neighbours.load();
     if (!this.appraisalStore.isOpen(id)) return;
+    void this.pendingSale
+      .lookAgain()
+      .catch(logError)
+      .then(() => this.availableActions.recalculate());
     this.neighbours.get('instantOffer')?.onAppraisalLanding();
     this.neighbours.get('ineligibleOffer')?.onAppraisalLanding();
     this.neighbours.get('inventoryPush')?.fetchVehiclePushEvent(vin);

@@ -33,6 +33,8 @@ export interface CtaRuleContext {
   isTargetTrade: boolean | null | undefined;
   isEstimateMode: boolean;
   inventoryPushEnabled: boolean;
+  /** Of the vehicle in stock. */
+  isSalePending: boolean;
   /** On the marketplace. */
   maySell: boolean;
   marketplacePermittedActions: CtaPermissions;

@@ -21,7 +21,7 @@ import { parseDate } from '@app/core/utils/dates';
 import { CtaActionValue } from './cta-action-value';
 import type { CtaRuleContext, ManualBidsState } from './cta-rule-context';
 import { CtaType } from './cta-type';
-import { type PageAction, isSoldOnMarketplace, pageRules } from './page-actions';
+import { type PageAction, pageRules, sellsTwice } from './page-actions';
 
 /** Whether each action may be taken, by the keys of the fixed order. */
 type Grants = Record<string, unknown>;
@@ -30,12 +30,13 @@ const SIMS_GROUP = 60;
 
 /** The actions on offer now, always in the same order. */
 export function getAvailableActions(context: CtaRuleContext): CtaType[] {
+  return actionsOnPage(context).filter(({ value }) => !sellsTwice(value, context));
+}
+
+function actionsOnPage(context: CtaRuleContext): CtaType[] {
   const { appraisal } = context;
   if (!appraisal || isArchived(appraisal)) return [];
-  if (context.isInventoryContext) {
-    const maySell = context.maySell && !isSoldOnMarketplace(appraisal);
-    return maySell ? [CtaType.ShareOnMarketplace] : [];
-  }
+  if (context.isInventoryContext) return context.maySell ? [CtaType.ShareOnMarketplace] : [];
   if (isManualBidVehicle(appraisal)) return manualBidActions(appraisal, context.manualBidsState);
 
   const grants = {
@@ -47,7 +48,8 @@ export function getAvailableActions(context: CtaRuleContext): CtaType[] {
 
 /** Whether the user may do this with the vehicle now. */
 export function mayRun(action: CtaActionValue | PageAction, context: CtaRuleContext): boolean {
-  const isListed = getAvailableActions(context).some(({ value }) => value === action);
+  if (sellsTwice(action, context)) return false;
+  const isListed = actionsOnPage(context).some(({ value }) => value === action);
   return isListed || !!pageRules[action]?.(context);
 }
 

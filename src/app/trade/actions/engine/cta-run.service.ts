@@ -27,8 +27,8 @@ import { CtaNavService } from './cta-nav.service';
 import { CtaStatusService } from './cta-status.service';
 import type { CtaType } from './cta-type';
 import { CtaView } from './cta-view';
-import { obstacleIn } from './obstacles';
-import type { PageAction } from './page-actions';
+import { type PageAction, isSale } from './page-actions';
+import { PendingSaleService } from './pending-sale.service';
 
 const ELSEWHERE: NotificationOptions = { timeoutInMs: 8_000 };
 
@@ -71,6 +71,7 @@ export class CtaRunService {
   private readonly navService = inject(CtaNavService);
   private readonly notificationService = inject(NotificationService);
   private readonly pages = inject(NavService);
+  private readonly pendingSale = inject(PendingSaleService);
   private readonly statusService = inject(CtaStatusService);
   private readonly userScope = inject(UserScope);
   private readonly windowService = inject(WindowService);
@@ -126,6 +127,7 @@ export class CtaRunService {
     const agreed = amount?.();
     try {
       await Promise.all([this.appraisalStore.catchUp(), lookAgain?.()]);
+      if (isSale(action)) await this.pendingSale.lookAgain();
     } catch (error) {
       logError(error);
       // What was on offer may be sold or taken back by now.
@@ -133,7 +135,7 @@ export class CtaRunService {
       return { text: isGone ? 'cta.gone' : 'cta.notChecked', isPassing: !isGone };
     }
     if (!this.availableActions.mayRun(action)) {
-      return { text: obstacleIn(action, this.appraisalStore.getAppraisal()), isPassing: false };
+      return { text: this.availableActions.obstacleTo(action), isPassing: false };
     }
     const now = amount?.();
     if (now === agreed) return null;

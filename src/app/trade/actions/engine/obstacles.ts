@@ -20,7 +20,10 @@ const ALWAYS = () => true;
 /** What somebody else has done in the meantime, most telling first. */
 const OBSTACLES: readonly Obstacle[] = [
   {
-    of: [CtaActionValue.MarketplaceAutomationAcceptOffer],
+    of: [
+      CtaActionValue.MarketplaceAutomationAcceptOffer,
+      CtaActionValue.MarketplaceAutomationCompleteSale,
+    ],
     stands: isSoldOnMarketplace,
     text: 'sold',
   },

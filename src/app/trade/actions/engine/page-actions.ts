@@ -24,6 +24,34 @@ type Rule = (context: CtaRuleContext) => boolean;
 export const isSoldOnMarketplace = (appraisal: CtaRuleContext['appraisal']): boolean =>
   appraisal?.marketplace_status === MarketplaceListingStatus.SOLD;
 
+const { MarketplaceAutomationCompleteSale: COMPLETE_SALE } = CtaActionValue;
+
+const SALES: readonly (CtaActionValue | PageAction)[] = [
+  PageAction.InviteDealers,
+  PageAction.Relist,
+  CtaActionValue.AcceptCurrentOffer,
+  CtaActionValue.GetOffer,
+  CtaActionValue.MarketplaceAutomationAcceptOffer,
+  CtaActionValue.SendToDiaMarket,
+  CtaActionValue.SendToIas,
+  CtaActionValue.SendToInventory,
+  CtaActionValue.SendToSmartAuction,
+  CtaActionValue.ShareOnMarketplace,
+];
+
+export const isSale = (action: CtaActionValue | PageAction): boolean => SALES.includes(action);
+
+/** Nobody offers or sells a vehicle again that is sold or about to be. */
+export function sellsTwice(
+  action: CtaActionValue | PageAction,
+  { appraisal, isSalePending }: CtaRuleContext,
+): boolean {
+  const isSold = isSoldOnMarketplace(appraisal);
+  // The sale that is pending is the one that it completes.
+  if (action === COMPLETE_SALE) return isSold;
+  return (isSold || isSalePending) && isSale(action);
+}
+
 /** What a seller decides about an automated offer depends on its state: a closed appraisal can be sold. */
 const inSaleState =
   (state: string): Rule =>
@@ -68,8 +96,7 @@ export const pageRules: Partial<Record<CtaActionValue | PageAction, Rule>> = {
   // An archived offer can be made anew, too.
   [CtaActionValue.RefreshOffer]: ({ appraisal, vexaUser }) =>
     isExpired(appraisal) && userCanModify(appraisal, vexaUser?.profile),
-  [CtaActionValue.MarketplaceAutomationAcceptOffer]: (context) =>
-    inSaleState('pending')(context) && !isSoldOnMarketplace(context.appraisal),
+  [CtaActionValue.MarketplaceAutomationAcceptOffer]: inSaleState('pending'),
   [CtaActionValue.MarketplaceAutomationCancelOffer]: inSaleState('accepted'),
-  [CtaActionValue.MarketplaceAutomationCompleteSale]: inSaleState('accepted'),
+  [COMPLETE_SALE]: inSaleState('accepted'),
 };

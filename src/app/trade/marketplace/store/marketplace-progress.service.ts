@@ -13,7 +13,6 @@ import { CtaRunService, type Obstacle } from '@app/trade/actions/engine/cta-run.
 import { CtaStatusService } from '@app/trade/actions/engine/cta-status.service';
 import type { CtaType } from '@app/trade/actions/engine/cta-type';
 import { CtaView } from '@app/trade/actions/engine/cta-view';
-import { obstacleIn } from '@app/trade/actions/engine/obstacles';
 import type { PageAction } from '@app/trade/actions/engine/page-actions';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -65,7 +64,7 @@ export class MarketplaceProgressService {
     const key = `${type.value} ${recordId}`;
     const isRunning = this.running.has(key);
     if (!isRunning && !this.availableActions.mayRun(action)) {
-      const text = obstacleIn(action, this.appraisalStore.getAppraisal());
+      const text = this.availableActions.obstacleTo(action);
       this.runs.refuse({ text, isPassing: false });
       return null;
     }
