@@ -12,7 +12,7 @@ import { toNumberOrNull } from '@app/core/utils/numbers';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { format } from 'date-fns';
 import { pick } from 'lodash-es';
-import { Subject } from 'rxjs';
+import { Subject, map, merge } from 'rxjs';
 import { AmountsService } from '../api/amounts.service';
 import { AppraisalApi, CREATED_FIELDS } from '../api/appraisal.api';
 import { LocationService } from '../api/location.service';
@@ -24,6 +24,7 @@ import type { VehicleTrim, VehicleValuation } from '../model/vehicle';
 import { isAdvancedBidExpired } from '../pricing/dealer-value';
 import { AppraisalDataService } from './appraisal-data.service';
 import { ownerFields } from '../model/rules/builders';
+import { AppraisalEvents } from '../store/appraisal-events';
 import { AppraisalStore, LOAD_SUPERSEDED } from '../store/appraisal.store';
 import {
   type NewAppraisalState,
@@ -66,9 +67,13 @@ export class AppraisalCreateService {
 
   constructor() {
     inject(UserScope).onEnd(() => (this.unsaved = null));
-    // Once it was opened, a fresh record would take away what was entered there.
-    this.dataService.appraisalAndVehicleLoaded$.subscribe(({ appraisal }) => {
-      if (sameId(appraisal.id, this.unsaved?.saveResponse.id)) this.unsaved = null;
+    // One that was opened since may hold entries, and the archive would hide the new appraisal.
+    const opened$ = this.dataService.appraisalAndVehicleLoaded$;
+    merge(
+      opened$.pipe(map(({ appraisal }) => [appraisal.id])),
+      inject(AppraisalEvents).archivedChanged$.pipe(map(({ ids }) => ids)),
+    ).subscribe((ids) => {
+      if (ids.some((id) => sameId(id, this.unsaved?.saveResponse.id))) this.unsaved = null;
     });
   }
 

@@ -9,6 +9,7 @@ import { OdometerStateService } from '../sections/odometer-state.service';
 import { appraisalOf, pass, setUpAppraisal, user, vehicleOf } from '../testing/appraisal-test-bed';
 import { AppraisalCreateService } from './appraisal-create.service';
 import { AppraisalDataService } from './appraisal-data.service';
+import { AppraisalEvents } from '../store/appraisal-events';
 import { AppraisalParticipants } from '../store/appraisal-participants';
 import { AppraisalStore } from '../store/appraisal.store';
 import { NewAppraisalStateService } from '../store/new-appraisal-state.service';
@@ -380,11 +381,17 @@ describe('AppraisalDataService', () => {
       expect(store.isOpen(55)).toBe(true);
     });
 
-    it('leaves the first one alone that was left on its way, and opened since', async () => {
+    const archive = () =>
+      TestBed.inject(AppraisalEvents).archivedChanged$.next({ ids: ['55'], archived: true });
+
+    it.each([
+      ['opened', () => load(55)],
+      ['archived', archive],
+    ])('leaves the first one alone that was left on its way, and %s since', async (_, happen) => {
       await create();
       data.reset();
       await answerCreation({ status: 0, id: 55 });
-      await load(55);
+      await happen();
       await create();
       await answerCreation({ status: 0, id: 56 });
       expect(store.isOpen(56)).toBe(true);
