@@ -59,6 +59,26 @@ describe('RulesApi', () => {
     expect(backEnd.pending('PATCH', RULE)).toEqual([]);
   });
 
+  it('makes no second rule when the first had arrived before the session ended', async () => {
+    const made = ruleOf(5, { title: 'Wagons' });
+    const entered = { ...made, id: null, vehicles: [vehicleOf('a'), vehicleOf('b')] };
+    const list = async () => {
+      await settled();
+      backEnd.take('GET', RULE).flush({ count: 1, results: [made] });
+      await settled();
+    };
+    const again = api.createRule(entered);
+    await list();
+    backEnd.take('GET', `${RULE}5/`).flush(made);
+    expect(await again).toMatchObject({ kind: 'taken', reply: { id: 5 } });
+
+    void api.createRule({ ...entered, pricing_max_price: 30_000 });
+    await list();
+    backEnd.take('GET', `${RULE}5/`).flush(made);
+    await list();
+    expect(backEnd.pending('POST', RULE)).toHaveLength(1);
+  });
+
   it('changes many rules five at a time, and answers in their order', async () => {
     const ids = Array.from({ length: 12 }, (_, index) => index + 1);
     const reply = api.updateRules(ids.map((id) => ({ id, enabled: false })));

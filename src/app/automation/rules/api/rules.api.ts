@@ -3,6 +3,7 @@ import type { Choice } from '@app/core/common/choices';
 import { BrontideService, PagedReply } from '@app/core/session/brontide/brontide.service';
 import { ChangeQueue } from '@app/core/session/http/change-queue';
 import { ChangeSender, newcomer } from '@app/core/session/http/change-sender';
+import { logError } from '@app/core/session/http/errors';
 import type { Outcome, Taken } from '@app/core/session/http/outcome';
 import type { QueryParams } from '@app/core/session/http/request';
 import { TolvanService, YmmtSearch } from '@app/core/session/tolvan/tolvan.service';
@@ -223,6 +224,8 @@ export class RulesApi {
   }
 
   private async makeRule(rule: PartialRule, draft: string): Promise<Outcome<ExtendedRule>> {
+    const twin = await this.findTwin(rule).catch(logError);
+    if (twin) return { kind: 'taken', reply: twin };
     const find = await newcomer(() => this.rulesCalled(rule.title));
     const request = { endpoint: RulesEndpoints.rules(), body: this.toBody(rule) };
     return this.sender.send({
@@ -234,6 +237,13 @@ export class RulesApi {
         return made && this.fetchRule(made.id);
       },
     });
+  }
+
+  /** Made before the session ended, by a try that nobody heard of: two would buy everything twice. */
+  private async findTwin(rule: PartialRule): Promise<ExtendedRule | undefined> {
+    const namesakes = await this.rulesCalled(rule.title);
+    const made = await Promise.all(namesakes.map(({ id }) => this.fetchRule(id)));
+    return made.find((one) => isCarriedOut(missingIn(one, rule), one));
   }
 
   private async rulesCalled(name: string | null | undefined): Promise<{ id: number }[]> {
