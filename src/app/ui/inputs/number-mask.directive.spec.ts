@@ -127,6 +127,9 @@ describe('numberMask', () => {
     const { field, type, host } = await setUp({ precision: 2, allowNegative: true });
     type('-1234.567');
     expect([field.value, host.reported.at(-1)]).toEqual(['-1,234.56', -1234.56]);
+    field.select();
+    type('(500)');
+    expect([field.value, host.reported.at(-1)]).toEqual(['-500', -500]);
   });
 
   it('writes French amounts in French and reads those of either language', async () => {

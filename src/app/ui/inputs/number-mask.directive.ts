@@ -93,7 +93,7 @@ export class NumberMaskDirective extends TypedFieldBase {
     // Of a menu, or by shaking a phone.
     if (inputType.startsWith('history')) return this.undo(event, inputType === 'historyRedo');
     // Before it takes the place of what is selected.
-    const isFitting = this.mask().allowNegative ? /[\d.,-]/ : /[\d.,]/;
+    const isFitting = this.mask().allowNegative ? /[\d.,(\u2212-]/ : /[\d.,]/;
     if (inputType === 'insertText' && data?.length === 1 && !isFitting.test(data)) {
       event.preventDefault();
     }

@@ -30,7 +30,7 @@ function inFrench({ prefix, suffix, thousands, ...mask }: NumberMask): NumberMas
 /** The number in the field's own text: a minus, digits and at most one point. */
 export function significantPart(text: string, mask: NumberMask): string {
   const [whole = '', ...rest] = text.split(decimalOf(mask));
-  const isNegative = /^\D*-/.test(text);
+  const isNegative = /^\D*[(\u2212-]/.test(text);
   return compose(isNegative, whole, rest.length ? rest.join('') : null, mask);
 }
 
