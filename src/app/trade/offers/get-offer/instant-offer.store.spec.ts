@@ -142,11 +142,12 @@ describe('InstantOfferStore', () => {
   });
 
   it('grounds no vehicle for good when its user logs out meanwhile', async () => {
-    const { store, take } = setUp();
+    const { appraisals, store, take } = setUp();
+    appraisals.setPartialAppraisal({ trade: 18_000 });
     void store.groundAndGetOffer();
     await pass();
     TestBed.inject(UserScope).leave();
-    const before = { status: null, vehicleGrounded: null, titleStatus: null };
+    const before = { status: null, vehicleGrounded: null, titleStatus: null, trade: 18_000 };
     expect(take('PATCH', save).request.body).toMatchObject(before);
     take('PUT', save).flush({ status: 0 });
   });

@@ -62,7 +62,9 @@ export class OfferRunService {
    * record is as it was before.
    */
   async take(run: OfferRun, fields: Partial<Appraisal>): Promise<string | null> {
-    const before = valuesOf(this.appraisalStore.getAppraisal(), Object.keys(fields) as Field[]);
+    // The offer has a price of its own.
+    const changed = [...(Object.keys(fields) as Field[]), ...PRICES];
+    const before = valuesOf(this.appraisalStore.getAppraisal(), changed);
     this.grounding.set(run.appraisalId, before);
     const refusal = await this.sell(run, fields);
     this.grounding.delete(run.appraisalId);
