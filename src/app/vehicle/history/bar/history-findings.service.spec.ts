@@ -2,6 +2,7 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import type { AutocheckReport } from '@app/core/session/tolvan/vehicle.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { OriginalOwnerStateService } from '@app/vehicle/record/sections/original-owner-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { NewAppraisalStateService } from '@app/vehicle/record/store/new-appraisal-state.service';
@@ -139,5 +140,13 @@ describe('the report stores', () => {
     const autocheckStore = TestBed.inject(AutocheckStateService);
     autocheckStore.setAutocheckData(autocheck());
     expect(autocheckStore.getState()).toMatchObject({ hasVin: true, data: { vhrStatus: 0 } });
+  });
+
+  it('know nothing of the next vehicle from the last one', () => {
+    setUp();
+    const carfax = TestBed.inject(CarfaxStateService);
+    carfax.setCarfaxData({ status: 0, data: { carfax_valid: 1 } });
+    void TestBed.inject(AppraisalDataService).loadAppraisalAndVehicle(2);
+    expect(carfax.getState()).toMatchObject({ data: null, hasVin: false });
   });
 });

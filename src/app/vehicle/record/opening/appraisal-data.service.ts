@@ -207,7 +207,10 @@ export class AppraisalDataService extends BaseService {
   async loadAppraisalAndVehicle(id: number): Promise<void> {
     assertRequired(id, 'appraisalId is required.');
     if (this.loading?.id === id && this.loading.isWanted()) return;
-    if (!this.appraisalStore.isOpen(id)) this.newAppraisals.setNewAppraisal(false);
+    if (!this.appraisalStore.isOpen(id)) {
+      this.newAppraisals.setNewAppraisal(false);
+      this.participants.reset();
+    }
     const load = this.appraisalStore.loadAppraisalAndVehicle(id, {
       logViewEvent: true,
       seed: (vehicle) => this.setAdjustmentData(vehicle),
