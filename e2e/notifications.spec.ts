@@ -24,6 +24,21 @@ test('news arrive by themselves and lead to their page', async ({ page, sandbox 
   await expect(bell).not.toContainText(/\d/);
 });
 
+test('news wait for whoever stays with what he is editing', async ({ page }) => {
+  await beUser(page);
+  await page.goto('/address-book/contacts/90');
+  await page.getByRole('button', { name: 'Edit' }).first().click();
+  await page.locator('ab-contact-form').getByLabel('First Name').fill('Wilhelmina');
+  const bell = page.locator('[data-qa=notifications-button]');
+  for (const answer of ['No', 'Yes']) {
+    await bell.click();
+    await page.getByRole('button', { name: /^New offer/ }).click();
+    await page.getByRole('button', { name: answer, exact: true }).click();
+  }
+  await expect(page).toHaveURL(/marketplace/);
+  await expect(bell).toContainText('2');
+});
+
 test('a customer who looks on reads no news of the dealership', async ({ page }) => {
   await beUser(page);
   await page.goto(`/appraisal/${CASES.detailed}`);

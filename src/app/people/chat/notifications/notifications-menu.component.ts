@@ -76,12 +76,14 @@ export class NotificationsMenuComponent {
     this.canAskForNotices.set(false);
   }
 
-  protected open(notification: UserNotification): void {
+  protected async open(notification: UserNotification): Promise<void> {
     this.isOpen.set(false);
-    void this.feed.markAsRead([notification]);
     const link = notification['link'];
     // Only a page of the application: the router takes nothing else.
-    if (typeof link === 'string' && link) void this.navService.navigateByUrl(link);
+    const leadsOn = typeof link === 'string' && !!link && link !== this.navService.url;
+    // Whoever stays where he was, with what he is editing, comes back to the news later.
+    if (leadsOn && !(await this.navService.navigateByUrl(link))) return;
+    void this.feed.markAsRead([notification]);
   }
 
   protected async markAllAsRead(): Promise<void> {
