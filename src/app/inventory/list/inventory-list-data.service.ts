@@ -108,6 +108,7 @@ export class InventoryListDataService extends BaseListDataService {
     this.newAppraisals.setState({
       origin: AppraisalOrigin.INVENTORY,
       disposition: APPRAISAL_DISPOSITION.Disposal,
+      attribution: null,
     });
     const mileage = convertReading(odometer, 'mi', this.vexaService.odometerUnits);
     const query = { vin, mileage, gid: guid, resetListRoute: false };
