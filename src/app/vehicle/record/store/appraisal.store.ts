@@ -365,7 +365,8 @@ export class AppraisalStore extends AppraisalRecordStore {
   private async readAppraisal(id: number): Promise<() => void> {
     const isWanted = this.sameVisit();
     await this.saver.settle(id);
-    if (this.state.appraisal) this.api.invalidateAppraisal(this.state.appraisal);
+    // Colleagues may have changed it since it was open.
+    this.api.invalidateAppraisal({ id });
     const fresh = await this.fetchOrForget(id);
     if (!isWanted()) return Promise.reject(LOAD_SUPERSEDED);
 
