@@ -80,6 +80,8 @@ export class AppraisalSaver {
   private readonly unsentChanges = inject(UnsentChanges);
 
   private readonly drafts = new Map<number, Draft>();
+  /** Of each record that was open, as the back end had it last. */
+  private readonly prices = new Map<number, Appraisal['trade']>();
   private open: Draft | null = null;
   private screen!: AppraisalScreen;
 
@@ -135,6 +137,10 @@ export class AppraisalSaver {
     clearTimeout(former?.timer);
     const draft = { ...createDraft(deepClone(record)), appraisal, failures: former?.failures ?? 0 };
     this.drafts.set(draft.id, draft);
+    // The tables of its vehicle are kept for the whole session, and a consultant may have changed them.
+    const hasOtherPrice = this.prices.has(draft.id) && this.prices.get(draft.id) !== record.trade;
+    if (hasOtherPrice) this.api.invalidateVehicle(record.gid);
+    this.prices.set(draft.id, record.trade);
     if (former && former === this.open) this.open = draft;
     const complete = () => {
       if (draft !== this.open || draft.changes !== 'none') return;
@@ -314,6 +320,7 @@ export class AppraisalSaver {
 
   /** The record as the back end has it now; what was changed on the screen since stays. */
   private take(draft: Draft, known: KnownRecord, record: Appraisal, vehicle = draft.vehicle): void {
+    this.prices.set(draft.id, record.trade);
     if (this.drafts.get(draft.id) !== draft) return;
     const now = draft.appraisal;
     const unsaved = changedFields(now, known.shown);
@@ -335,7 +342,8 @@ export class AppraisalSaver {
 
   private async readAnew(draft: Draft): Promise<void> {
     const record = await this.api.fetchLatest(draft.id);
-    const vehicle = draft.vehicle && (await this.pricing.vehicleOf(record, draft.vehicle));
+    const tables = await this.pricing.tablesNow(record, draft.known.stored, draft.vehicle);
+    const vehicle = tables && (await this.pricing.vehicleOf(record, tables));
     const theirs = vehicle ? withoutTables(record, vehicle) : record;
     const isUndone = changedFields(withUndoneChanges(draft.known, theirs), theirs).length > 0;
     if (!isUndone) this.take(draft, draft.known, theirs, vehicle);
@@ -431,6 +439,7 @@ export class AppraisalSaver {
       draft.changes = 'none';
     }
     this.drafts.clear();
+    this.prices.clear();
     this.open = null;
   }
 

@@ -483,6 +483,29 @@ describe('AppraisalStore', () => {
       expect(store.getState()).toMatchObject({ isLoading: false, hasLoaded: true });
     });
 
+    it('shows what a consultant has made of the price, on the open page and at the next visit', async () => {
+      const read = async (amount: number) => {
+        await pass();
+        const trade_desk_adjustments = [{ id: 1, amount }];
+        test.take('GET', 'vehicle/100').flush(vehicleOf(100, { trade_desk_adjustments }));
+        await pass(1000);
+        return held()?.trade;
+      };
+      const visit = async (trade: number) => {
+        load(1);
+        await pass();
+        test.take('GET', record(1)).flush({ status: 0, data: appraisalOf(1, { trade }) });
+      };
+      await visit(10_000);
+      expect(await read(0)).toBe(10_000);
+      others = appraisalOf(1, { trade: 10_300 });
+      void store.catchUp();
+      expect(await read(300)).toBe(10_300);
+      store.reset();
+      await visit(10_100);
+      expect(await read(100)).toBe(10_100);
+    });
+
     it('does not wait for related appraisals that are slow to come', async () => {
       load(1);
       await pass();

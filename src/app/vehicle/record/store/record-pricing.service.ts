@@ -33,6 +33,16 @@ export class RecordPricingService {
     return withoutTables(record, await this.vehicleOf(record, known));
   }
 
+  /** Consultants change a price by the tables of its vehicle: the record has the outcome alone. */
+  async tablesNow(
+    record: Appraisal,
+    { trade }: Appraisal,
+    known?: VehicleValuation | null,
+  ): Promise<VehicleValuation | null | undefined> {
+    const isOld = !!trade && !!record.trade && trade !== record.trade;
+    return known && isOld ? this.api.fetchVehicleFromAppraisal(record, false) : known;
+  }
+
   vehicleOf(record: Appraisal, known?: VehicleValuation | null): Promise<VehicleValuation> {
     if (known && (!record.gid || sameGid(known.guid, record.gid))) return Promise.resolve(known);
     return this.api.fetchVehicleFromAppraisal(record);

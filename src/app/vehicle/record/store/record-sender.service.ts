@@ -54,13 +54,15 @@ export class RecordSender {
 
   /** Of `fields` the record has nothing when this fails. */
   async send(
-    { id, known, vehicle, isIneligibleForOffer }: SendableAppraisal,
+    { id, known, vehicle: held, isIneligibleForOffer }: SendableAppraisal,
     mine: Appraisal,
     fields: Partial<Appraisal>,
     force: boolean,
   ): Promise<SentAppraisal> {
     const isSameUser = sameStill(() => this.userScope.current);
-    const theirs = await this.pricing.withoutTables(await this.api.fetchLatest(id), vehicle);
+    const latest = await this.api.fetchLatest(id);
+    const vehicle = await this.pricing.tablesNow(latest, known.stored, held);
+    const theirs = await this.pricing.withoutTables(latest, vehicle);
     // To put back what was undone is no new change: two pages would undo each other's for ever.
     const replaced = withUndoneChanges(known, theirs);
     const joined = { ...joinRecords(known, mine, replaced), ...fields };
