@@ -105,10 +105,7 @@ export class CtaActionsService extends BaseStateService {
 
     await this.neighbours.load();
     if (!this.appraisalStore.isOpen(id)) return;
-    void this.pendingSale
-      .lookAgain()
-      .catch(logError)
-      .then(() => this.availableActions.recalculate());
+    void this.pendingSale.onAppraisalLanding().then(() => this.availableActions.recalculate());
     this.neighbours.get('instantOffer')?.onAppraisalLanding();
     this.neighbours.get('ineligibleOffer')?.onAppraisalLanding();
     this.neighbours.get('inventoryPush')?.fetchVehiclePushEvent(vin);

@@ -1,6 +1,6 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
-import { describeFailure } from '@app/core/session/http/errors';
+import { describeFailure, logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { InventoryItemApi } from '@app/vehicle/inventory-item/inventory-item.api';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
@@ -26,6 +26,11 @@ export class PendingSaleService {
     if (this.openVehicle.isInventoryContext()) return !!this.items.getInventoryItem()?.read_only;
     const { vin } = this.appraisalStore.getAppraisal();
     return !!vin && vin === this.soldVin();
+  }
+
+  /** An appraisal has been opened. The record of a vehicle in stock is at hand on its own page. */
+  async onAppraisalLanding(): Promise<void> {
+    if (!this.openVehicle.isInventoryContext()) await this.lookAgain().catch(logError);
   }
 
   /** Rejects where nobody can tell. Costs no call for an appraisal whose vehicle isn't in stock. */
