@@ -10,6 +10,7 @@ import { sameStill } from '@app/core/utils/still';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { InventoryItemApi } from '@app/vehicle/inventory-item/inventory-item.api';
+import { NewAppraisalStateService } from '@app/vehicle/record/store/new-appraisal-state.service';
 import type { RecommendedSellItem } from './store/dashboard-state';
 import { DashboardStateService } from './store/dashboard-state.service';
 
@@ -48,6 +49,7 @@ export class DashboardRecommendedToSellComponent {
   protected readonly store = inject(DashboardStateService);
   private readonly stock = inject(InventoryItemApi);
   private readonly navService = inject(NavService);
+  private readonly newAppraisals = inject(NewAppraisalStateService);
   private readonly notificationService = inject(NotificationService);
   private readonly vexaService = inject(VexaService);
 
@@ -79,6 +81,7 @@ export class DashboardRecommendedToSellComponent {
       if (!isSamePage()) return;
       const mileage = convertReading(odometer, 'mi', this.vexaService.odometerUnits);
       const query = definedParams({ vin, mileage, gid });
+      this.newAppraisals.setFromStock();
       await this.navService.navigateByUrl(withQuery('/appraisal/new', query));
     } catch (error) {
       logError(error);

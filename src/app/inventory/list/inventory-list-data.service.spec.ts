@@ -72,14 +72,17 @@ describe('InventoryListDataService', () => {
     ],
   ])('opens, for a dealership with %j, the vehicle %j', async (dealer, record, address) => {
     setDealer(dealer);
+    const newAppraisals = TestBed.inject(NewAppraisalStateService);
+    newAppraisals.setIsServiceDrive(true);
     const router = TestBed.inject(Router);
     router.resetConfig([{ path: '**', children: [] }]);
     await service.handleRowClick({ id: 1, vin: 'VIN1', ...record });
     expect(router.url).toMatch(address);
     const isNew = router.url.startsWith('/appraisal/new');
-    expect(TestBed.inject(NewAppraisalStateService).getState()).toMatchObject({
-      origin: isNew ? 'inventory' : null,
-      disposition: isNew ? 'disposal' : null,
+    expect(newAppraisals.getState()).toMatchObject({
+      origin: isNew ? 'inventory' : 'serviceLane',
+      disposition: isNew ? 'disposal' : 'prospect',
+      attribution: isNew ? null : 'service',
     });
   });
 

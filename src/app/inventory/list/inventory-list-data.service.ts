@@ -18,7 +18,6 @@ import {
   SortingDirection,
 } from '@app/ui/grid/model/search';
 import { InventoryItemApi } from '@app/vehicle/inventory-item/inventory-item.api';
-import { APPRAISAL_DISPOSITION, AppraisalOrigin } from '@app/vehicle/record/model/codes';
 import { NewAppraisalStateService } from '@app/vehicle/record/store/new-appraisal-state.service';
 import { Observable, concat, map } from 'rxjs';
 import { InventoryAnalyticsSubtype, InventoryAnalyticsType } from './inventory-analytics';
@@ -105,11 +104,7 @@ export class InventoryListDataService extends BaseListDataService {
   };
 
   private async startAppraisal({ vin, odometer, guid }: InventoryListRecord): Promise<void> {
-    this.newAppraisals.setState({
-      origin: AppraisalOrigin.INVENTORY,
-      disposition: APPRAISAL_DISPOSITION.Disposal,
-      attribution: null,
-    });
+    this.newAppraisals.setFromStock();
     const mileage = convertReading(odometer, 'mi', this.vexaService.odometerUnits);
     const query = { vin, mileage, gid: guid, resetListRoute: false };
     await this.navService.navigateByUrl(withQuery('/appraisal/new', definedParams(query)));

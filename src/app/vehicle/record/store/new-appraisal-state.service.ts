@@ -85,6 +85,15 @@ export class NewAppraisalStateService extends BaseStore<NewAppraisalState> {
     this.setIsServiceDrive(true);
   }
 
+  /** For a vehicle in stock: nothing of the last start is true of it. */
+  setFromStock(): void {
+    this.setState({
+      origin: AppraisalOrigin.INVENTORY,
+      disposition: APPRAISAL_DISPOSITION.Disposal,
+      attribution: null,
+    });
+  }
+
   setIsServiceDrive(isServiceDrive: boolean): void {
     this.setState(
       isServiceDrive
