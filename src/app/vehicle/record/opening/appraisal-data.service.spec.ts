@@ -113,9 +113,12 @@ describe('AppraisalDataService', () => {
     expect(test.pending('PUT', 'quorprice/appraisal/1')).toEqual([]);
   });
 
-  it('values an appraisal anew, and saves that, once it belongs to another dealership', async () => {
+  it.each([
+    ['stays open', false],
+    ['is left at once', true],
+  ])('values an appraisal anew that has moved and %s', async (_name, isLeft) => {
     const typed = { damagePanels: [{ amount: 420 }] as Appraisal['damagePanels'] };
-    const record = { ...typed, grade: 3, gradeAdj: -800 };
+    const record = { ...typed, isDetailedCondition: 0, grade: 3, gradeAdj: -800 } as const;
     const there = fullVehicle(100, { trade: 13_000, grade_adjustments: { '3.0': -1100 } });
     await load(
       1,
@@ -123,10 +126,13 @@ describe('AppraisalDataService', () => {
       fullVehicle(100, { grade_adjustments: { '3.0': -800 } }),
     );
     store.setPartialAppraisal({ dealerId: 102 });
-    const data = appraisalOf(1, { ...record, dealerId: 102, trade: 10_000 });
-    await answer('GET', 'quorprice/appraisal/1', { status: 0, data });
+    const moved = appraisalOf(1, { ...record, dealerId: 102, trade: 10_000 });
+    const next = isLeft && load(2);
+    vi.spyOn(store.api, 'fetchLatest').mockResolvedValue(moved);
+    await answer('GET', 'quorprice/appraisal/1', { status: 0, data: moved });
+    await next;
     await answer('GET', 'vehicle/100', there);
-    await answer('GET', '/related/', { data: [] });
+    if (!isLeft) await answer('GET', '/related/', { data: [] });
     await pass(500);
     const { body } = test.take('PUT', 'quorprice/appraisal/1').request;
     expect(body).toMatchObject({ ...typed, dealerId: 102, gradeAdj: -1100, trade: 12_150 });

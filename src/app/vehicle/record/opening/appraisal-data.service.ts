@@ -4,15 +4,15 @@ import { logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { assertRequired } from '@app/core/utils/values';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import { BehaviorSubject, Subject, filter, map, merge, pairwise } from 'rxjs';
-import { difference, isMatch } from 'lodash-es';
+import { BehaviorSubject, Subject, filter, firstValueFrom, map, merge, pairwise } from 'rxjs';
+import { difference, isMatch, pick } from 'lodash-es';
 import { AmountsService } from '../api/amounts.service';
 import { PhotoService } from '../api/photo.service';
 import { DisclosuresStore } from '../condition/disclosures.store';
 import type { Appraisal, TrimChange } from '../model/appraisal';
 import { sameGid, sameId } from '../model/loose';
 import type { VehicleTrim, VehicleValuation } from '../model/vehicle';
-import { withoutTables } from '../pricing/tables';
+import { FROM_TABLES, withoutTables } from '../pricing/tables';
 import { AppraisalPricingStateService } from '../sections/appraisal-pricing-state.service';
 import { InventoryPerformanceStateService } from '../sections/inventory-performance-state.service';
 import { OptionsStateService } from '../sections/options-state.service';
@@ -272,8 +272,14 @@ export class AppraisalDataService extends BaseService {
     // Without a vehicle, a save leaves the amounts alone.
     this.appraisalStore.setVehicle(null);
     await this.loadAppraisalAndVehicle(id ?? 0);
-    const { vehicle, hasLoaded } = this.appraisalStore.getState();
-    if (!vehicle || !hasLoaded || !this.appraisalStore.isOpen(id)) return;
+    // Whoever has gone on may still be waiting for the next appraisal.
+    await firstValueFrom(this.appraisalStore.hasLoaded$);
+    if (!this.appraisalStore.isOpen(id)) {
+      await this.valueLeft(id ?? 0, former).catch(logError);
+      return;
+    }
+    const vehicle = this.appraisalStore.getVehicle();
+    if (!vehicle) return;
     if (isReadOnly(this.appraisalStore.getAppraisal(), this.vexaService.user?.profile)) return;
     // The amounts of the former tables would pass for typed ones.
     if (former) {
@@ -281,6 +287,15 @@ export class AppraisalDataService extends BaseService {
     }
     this.appraisalStore.setAppraisalDataFromVehicleData(vehicle);
     this.appraisalStore.saveAppraisalDebounced();
+  }
+
+  private async valueLeft(id: number, former: VehicleValuation | null): Promise<void> {
+    const { api } = this.appraisalStore;
+    const record = await api.fetchLatest(id);
+    if (isReadOnly(record, this.vexaService.user?.profile)) return;
+    const vehicle = await api.fetchVehicleFromAppraisal(record);
+    const chosen = former && pick(withoutTables(record, former), FROM_TABLES);
+    await this.appraisalStore.changeLeft(id, { ...chosen, ...fieldsOfVehicle(vehicle) }, vehicle);
   }
 
   private tellMissingTrim(error: unknown): void {
