@@ -1,12 +1,7 @@
 import { DOCUMENT, Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { logError } from '@app/core/session/http/errors';
-import {
-  type Outcome,
-  type Refused,
-  type Unknown,
-  textOfFailure,
-} from '@app/core/session/http/outcome';
+import { type Outcome, type Refused, type Unknown } from '@app/core/session/http/outcome';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { TranslationService } from '@app/core/translation/translation.service';
@@ -369,6 +364,6 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
   }
 
   private tell(failure: Refused | Unknown, item = this.itemService.getInventoryItem()): void {
-    this.itemService.tellFailure(textOfFailure(failure, 'inventoryVdp.notSaved'), item);
+    this.itemService.tellNotSaved(failure, 'inventoryVdp.notSaved', item);
   }
 }

@@ -125,6 +125,8 @@ describe('InventoryItemService', () => {
     backEnd.take('PATCH', 'VIN1/').flush(null, refusal);
     await vi.waitFor(() => backEnd.take('GET', 'VIN1/').flush({ read_only: true }));
     expect([await saved, heldItem().read_only]).toEqual([false, true]);
+    const [[told] = []] = showErrorMessageOnInventory.mock.calls;
+    expect(told).toMatchObject({ key: 'inventoryItem.alert.readOnlySalePending' });
   });
 
   it('gives up a save that hangs: the next one waits no longer', async () => {
@@ -223,6 +225,7 @@ describe('InventoryItemService', () => {
     loading.setPartialState({ isLoading: true });
     const saved = service.saveImageStatus({ image_status: 5 });
     backEnd.take('POST', 'images/status/').flush(null, { status: 500, statusText: 'Error' });
+    await vi.waitFor(() => backEnd.take('GET', 'items/VIN1/').flush({}));
     expect(await saved).toBe(false);
     expect(loading.getState().isLoading).toBe(false);
   });

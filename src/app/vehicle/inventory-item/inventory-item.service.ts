@@ -4,7 +4,12 @@ import { Translatable } from '@app/core/common/translatable';
 import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { ChangeSender } from '@app/core/session/http/change-sender';
 import { logError } from '@app/core/session/http/errors';
-import { type Outcome, textOfFailure } from '@app/core/session/http/outcome';
+import {
+  type Outcome,
+  type Refused,
+  type Unknown,
+  textOfFailure,
+} from '@app/core/session/http/outcome';
 import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
 import { joinNonEmpty } from '@app/core/utils/texts';
@@ -111,7 +116,7 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
     const outcome = await this.patchInventoryItem(change);
     if (outcome.kind === 'taken') return true;
     const isOvertaken = isStillOpen() && this.unsaved.hasAnyOf(change);
-    if (!isOvertaken) this.tellFailure(textOfFailure(outcome, refused), invItem);
+    if (!isOvertaken) this.tellNotSaved(outcome, refused, invItem);
     return false;
   }
 
@@ -142,6 +147,14 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
     return now;
   }
 
+  /** Another try doesn't help once the sale of the vehicle has begun. */
+  tellNotSaved(failure: Refused | Unknown, refused: string, item: InventoryItem | null): void {
+    const { invItem } = this.state;
+    const isLocked = failure.kind === 'refused' && item?.vin === invItem?.vin && invItem?.read_only;
+    const text = isLocked ? 'inventoryItem.alert.readOnlySalePending' : refused;
+    this.tellFailure(textOfFailure(failure, text), item);
+  }
+
   /** Also of a vehicle that was left meanwhile. */
   tellFailure(text: string, item: InventoryItem | null = null): void {
     const isOpen = !item || item.vin === this.state.invItem?.vin;
@@ -159,8 +172,8 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
     const isStillOpen = this.sameItem();
     const outcome = await this.api.saveImageStatus(body, item.vin);
     const isTaken = outcome.kind === 'taken';
-    if (outcome.kind === 'refused') void this.lookAgain(item.vin);
-    if (!isTaken) this.tellFailure(textOfFailure(outcome, 'photoChangeNotSaved'), item);
+    if (outcome.kind === 'refused') await this.lookAgain(item.vin);
+    if (!isTaken) this.tellNotSaved(outcome, 'photoChangeNotSaved', item);
     if (isStillOpen()) {
       if (isTaken) {
         const fields = ['image_status', 'image_status_note'] as const;
