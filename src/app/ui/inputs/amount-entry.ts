@@ -58,8 +58,10 @@ export class AmountEntry {
     let text = this.typed || this.amount;
     do text = text.slice(0, -1);
     while (text && [null, this.amount].includes(readTyped(text, mask)));
-    if (this.typed) this.typed = text;
-    return readTyped(text, mask) ?? '';
+    const amount = readTyped(text, mask) ?? '';
+    // In an emptied field no minus may wait for the next digit.
+    if (this.typed) this.typed = amount && text;
+    return amount;
   }
 }
 

@@ -130,6 +130,8 @@ describe('numberMask', () => {
     field.select();
     type('(500)');
     expect([field.value, host.reported.at(-1)]).toEqual(['-500', -500]);
+    type('<<<5');
+    expect(field.value).toBe('5');
   });
 
   it('writes French amounts in French and reads those of either language', async () => {
