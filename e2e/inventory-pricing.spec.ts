@@ -29,7 +29,11 @@ test('a list price set by slider, figure or rank is saved, listed and there afte
   await slider(page).hover();
   const tab = await slider(page).boundingBox();
   if (!tab) throw new Error('The slider has no place.');
+  await page.mouse.move(tab.x + 2, tab.y + 4);
   await page.mouse.down();
+  // A press that slips is no new price.
+  await page.mouse.move(tab.x + 4, tab.y + 4);
+  await expect(slider(page)).toContainText(Number(before).toLocaleString('en-US'));
   await page.mouse.move(tab.x - 200, tab.y + 4, { steps: 4 });
   await page.mouse.up();
   await expect(entry(page)).not.toHaveValue(before);

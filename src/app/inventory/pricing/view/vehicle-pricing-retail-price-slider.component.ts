@@ -8,6 +8,8 @@ import { VehiclePricingService } from '../market/vehicle-pricing.service';
 import { PricingPlotService } from './pricing-plot.service';
 
 const STEP = 100;
+/** Pixels by which a press may slip without being a new price. */
+const TREMBLING = 4;
 const STEPS: Readonly<Record<string, number>> = {
   ArrowLeft: -STEP,
   ArrowDown: -STEP,
@@ -62,6 +64,8 @@ export class VehiclePricingRetailPriceSliderComponent extends BaseComponent {
   /** Where the user has moved the tab, until the list price follows. */
   private readonly moved = signal<number | null>(null);
   protected readonly isDragged = signal(false);
+  /** Where the tab was taken, and how far beside its price. */
+  private grip = { clientX: 0, offset: 0 };
   protected readonly bounds = computed(() => this.state().pricingData?._ext);
   private readonly listPrice = computed(() => this.state().pricingData?.retail_price ?? null);
   protected readonly price = computed(() => this.moved() ?? this.listPrice());
@@ -86,14 +90,17 @@ export class VehiclePricingRetailPriceSliderComponent extends BaseComponent {
   protected grasp(event: PointerEvent): void {
     if (this.isReadOnly() || event.button !== 0) return;
     (event.target as HTMLElement).setPointerCapture(event.pointerId);
+    const { clientX } = event;
+    this.grip = { clientX, offset: this.placeOf(event) - this.position() };
     this.isDragged.set(true);
   }
 
-  protected drag({ clientX }: PointerEvent): void {
+  protected drag(event: PointerEvent): void {
     const { pricingData } = this.state();
+    const { clientX, offset } = this.grip;
     if (!this.isDragged() || !pricingData) return;
-    const { left, width } = this.bar().nativeElement.getBoundingClientRect();
-    const x = Math.min(Math.max(((clientX - left) / width) * 100, 0), 100);
+    if (this.moved() === null && Math.abs(event.clientX - clientX) < TREMBLING) return;
+    const x = Math.min(Math.max(this.placeOf(event) - offset, 0), 100);
     this.moved.set(Math.round(this.plot.xCoordinateToPrice(x, pricingData)));
   }
 
@@ -120,5 +127,11 @@ export class VehiclePricingRetailPriceSliderComponent extends BaseComponent {
     if (!step || price === null || this.isReadOnly()) return;
     event.preventDefault();
     this.moved.set(Math.max(0, price + step));
+  }
+
+  /** In percent of the bar. */
+  private placeOf({ clientX }: PointerEvent): number {
+    const { left, width } = this.bar().nativeElement.getBoundingClientRect();
+    return ((clientX - left) / width) * 100;
   }
 }
