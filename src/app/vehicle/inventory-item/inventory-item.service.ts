@@ -253,7 +253,8 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
       },
     });
     if (outcome.kind !== 'taken') {
-      this.tellFailure(textOfFailure(outcome, 'photoChangeNotSaved'), item);
+      if (outcome.kind === 'refused') await this.lookAgain(item.vin);
+      this.tellNotSaved(outcome, 'photoChangeNotSaved', item);
       return;
     }
     if (!isStillOpen()) return;
