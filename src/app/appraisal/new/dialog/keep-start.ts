@@ -1,4 +1,5 @@
 import { DestroyRef, inject } from '@angular/core';
+import { AppraisalOrigin } from '@app/vehicle/record/model/codes';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { NewAppraisalStateService } from '@app/vehicle/record/store/new-appraisal-state.service';
 import { pick } from 'lodash-es';
@@ -10,7 +11,8 @@ export function keepStartOverReload(): void {
   const newAppraisals = inject(NewAppraisalStateService);
   const modes = inject(BrontideModeStateService);
   const kept = sessionStorage.getItem(KEY);
-  if (kept) {
+  // Somebody may have left the page, and begun one of a vehicle in stock since.
+  if (kept && newAppraisals.getState().origin !== AppraisalOrigin.INVENTORY) {
     const { mode, ...start } = JSON.parse(kept);
     modes.setMode(mode);
     newAppraisals.setState(start);
