@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { TranslateService, provideTranslateService } from '@ngx-translate/core';
 import { FileUploaderComponent, UploadReady } from './file-uploader.component';
+import { PhotoCaptureService } from './photo-capture.service';
 
 describe('file-uploader', () => {
   async function setUp(fileTypes: 'images' | 'imagesAndDocs') {
@@ -33,6 +34,25 @@ describe('file-uploader', () => {
     expect(errors).toEqual(['a.heic: onlyImagesAreAllowed: gif, jpg, jpeg, png']);
     expect([nameOf(ready[0]!), 'orderId' in ready[0]!]).toEqual(['b.jpg', false]);
     expect(ready[0]?.previewUrl).toMatch(/^data:image\/jpeg;base64,/);
+  });
+
+  it('has one photo in hand at a time, and goes on after one that can’t be read', async () => {
+    const { element, ready, errors } = await setUp('images');
+    let [inHand, most] = [0, 0];
+    vi.spyOn(TestBed.inject(PhotoCaptureService), 'process').mockImplementation(async ([photo]) => {
+      most = Math.max(most, ++inHand);
+      await new Promise((resolve) => setTimeout(resolve));
+      inHand--;
+      if ((photo as File).name === 'b.jpg') throw new Error();
+      return [photo as File];
+    });
+    const names = ['a.jpg', 'b.jpg', 'c.jpg'];
+    pick(
+      element,
+      names.map((name) => file(name, 'image/jpeg')),
+    );
+    await vi.waitFor(() => expect(ready.map(nameOf)).toEqual(['a.jpg', 'c.jpg']));
+    expect([most, errors]).toEqual([1, ['b.jpg: fileNotReadable']]);
   });
 
   it('hands over documents unchanged and without a preview', async () => {

@@ -79,7 +79,7 @@ export class FileUploaderComponent extends BaseComponent implements OnInit {
   protected handlePick(): void {
     // A copy: refusing one file empties the field.
     const files = [...(this.fileField().nativeElement.files ?? [])];
-    for (const file of this.takeAllowed(files)) void this.takePickedFile(file);
+    void this.inTurn(files, (file) => this.takePickedFile(file));
   }
 
   protected handleDrop(event: DragEvent): void {
@@ -87,7 +87,7 @@ export class FileUploaderComponent extends BaseComponent implements OnInit {
     event.stopPropagation();
     this.isDraggedOver.set(false);
     const files = [...(event.dataTransfer?.files ?? [])];
-    this.takeAllowed(files).forEach((file, orderId) => void this.process(file, null, orderId));
+    void this.inTurn(files, (file, orderId) => this.process(file, null, orderId));
   }
 
   protected handleDragLeave(event: DragEvent): void {
@@ -98,6 +98,14 @@ export class FileUploaderComponent extends BaseComponent implements OnInit {
   private openFilePicker(): void {
     this.clearField();
     this.fileField().nativeElement.click();
+  }
+
+  /** Whoever chooses twenty photos on a phone would run out of memory with all at once. */
+  private async inTurn(
+    files: readonly File[],
+    take: (file: File, index: number) => Promise<void>,
+  ): Promise<void> {
+    for (const [index, file] of this.takeAllowed(files).entries()) await take(file, index);
   }
 
   /** The others are named. */
@@ -120,7 +128,7 @@ export class FileUploaderComponent extends BaseComponent implements OnInit {
   private async takePickedFile(file: File): Promise<void> {
     try {
       const dataUrl = await readAsDataUrl(file);
-      this.process(file, file.type.includes('image') ? dataUrl : null);
+      await this.process(file, file.type.includes('image') ? dataUrl : null);
     } catch (error) {
       this.refuse((error as Error).message);
     }

@@ -22,10 +22,13 @@ export async function processPhoto(
   const original = await toBlob(photo);
   if (!original.type.startsWith('image/')) return original;
 
-  const isTurned = (await readOrientation(original)) !== 1;
-  const upright = isTurned ? await redraw(original, null, 'image/jpeg', 1) : original;
-  if (upright.size < LARGE_PHOTO_BYTES) return upright;
-  return redraw(upright, maxWidth, imageType, quality);
+  // A large one is turned while it is scaled down: not every phone can draw it in full size.
+  if (original.size < LARGE_PHOTO_BYTES) {
+    const isTurned = (await readOrientation(original)) !== 1;
+    const upright = isTurned ? await redraw(original, null, 'image/jpeg', 1) : original;
+    if (upright.size < LARGE_PHOTO_BYTES) return upright;
+  }
+  return redraw(original, maxWidth, imageType, quality);
 }
 
 export function dataUriToBlob(dataUri: string): Blob {
