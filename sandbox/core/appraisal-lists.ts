@@ -11,6 +11,7 @@ import { dealers } from '../seeds/dealers.ts';
 import { manualBids } from '../seeds/marketplace-automation.ts';
 import { statusOf } from '../seeds/marketplace.ts';
 import { people } from '../seeds/people.ts';
+import { stock } from '../seeds/stock.ts';
 import { KILOMETRES, marketOf } from '../seeds/vehicles.ts';
 import { notFound } from './answers.ts';
 import type { Call } from './call.ts';
@@ -58,6 +59,8 @@ export function visibleAppraisals(call: Call): StoredAppraisal[] {
 
 /** One that the user may see; another one doesn't exist for this user. */
 export function appraisalOf(call: Call, id: unknown): StoredAppraisal {
+  // Its seeds mark the appraisals whose vehicles have come to the lot.
+  call.world.use(stock);
   const appraisal = call.world.use(appraisals).get(Number(id));
   if (!appraisal) throw notFound('No such appraisal.');
   const listing = newestListingOf(call.world, appraisal.id);

@@ -77,6 +77,7 @@ function vehicle(
   const days = dice.between(2, 140);
   const cost = appraisal?.purchase_price || round(worth * (0.92 + dice.next() * 0.14));
   const paint = appraisal?.color?.color?.toLowerCase() ?? '';
+  if (appraisal) appraisal.inventory_item_id = id;
   return {
     id,
     dealer_id: dealer.id,
