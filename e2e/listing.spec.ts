@@ -91,7 +91,7 @@ test('no vehicle is offered whose sale has begun since the form was opened', asy
   sandbox,
 }) => {
   const { world } = sandbox;
-  const vin = world.use(appraisals).get(CASES.readyToSell)?.vin;
+  const vin = world.use(appraisals).get(CASES.readyToSell)?.vin ?? '';
   world.use(appraisals).change(CASES.readyToSell, { inventory_item_id: ITEMS.complete });
   world.use(stock).change(ITEMS.complete, { vin, appraisal_id: CASES.readyToSell });
   await beUser(page);
