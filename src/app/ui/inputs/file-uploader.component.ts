@@ -79,7 +79,7 @@ export class FileUploaderComponent extends BaseComponent implements OnInit {
   protected handlePick(): void {
     // A copy: refusing one file empties the field.
     const files = [...(this.fileField().nativeElement.files ?? [])];
-    void this.inTurn(files, (file) => this.takePickedFile(file));
+    void this.takePickedFiles(this.takeAllowed(files));
   }
 
   protected handleDrop(event: DragEvent): void {
@@ -87,7 +87,7 @@ export class FileUploaderComponent extends BaseComponent implements OnInit {
     event.stopPropagation();
     this.isDraggedOver.set(false);
     const files = [...(event.dataTransfer?.files ?? [])];
-    void this.inTurn(files, (file, orderId) => this.process(file, null, orderId));
+    this.takeAllowed(files).forEach((file, orderId) => void this.process(file, null, orderId));
   }
 
   protected handleDragLeave(event: DragEvent): void {
@@ -101,11 +101,8 @@ export class FileUploaderComponent extends BaseComponent implements OnInit {
   }
 
   /** Whoever chooses twenty photos on a phone would run out of memory with all at once. */
-  private async inTurn(
-    files: readonly File[],
-    take: (file: File, index: number) => Promise<void>,
-  ): Promise<void> {
-    for (const [index, file] of this.takeAllowed(files).entries()) await take(file, index);
+  private async takePickedFiles(files: readonly File[]): Promise<void> {
+    for (const file of files) await this.takePickedFile(file);
   }
 
   /** The others are named. */
