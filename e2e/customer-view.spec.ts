@@ -116,7 +116,7 @@ test('what a customer reads below the base price adds up to the offer, also of a
   expect(amounts.reduce((sum, amount) => sum + amount, 0)).toBe(offer);
 });
 
-test('a customer who looks on still has his own view after a new appraisal was begun', async ({
+test('a customer who looks on still has his own view when Back leads to it', async ({
   page,
 }) => {
   const modeSwitch = page.locator('[data-qa=consumer-mode-toggle]').first();
@@ -132,6 +132,13 @@ test('a customer who looks on still has his own view after a new appraisal was b
     await page.goBack();
     await expect(page.locator('consumer-price-bar')).toBeVisible();
   }
+  await page.locator('sidebar').getByText('Inventory', { exact: true }).click();
+  await page.locator('generic-row').first().click();
+  await expect(page).toHaveURL(/inventory\/\w{17}/);
+  await page.reload();
+  await page.goBack();
+  await page.goBack();
+  await expect(page.locator('consumer-price-bar')).toBeVisible();
   await modeSwitch.click();
   await expect(page.locator('consumer-price-bar')).toHaveCount(0);
 });

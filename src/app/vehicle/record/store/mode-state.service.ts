@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { NavigationStart, Router } from '@angular/router';
 import { BaseStore } from '@app/core/base/base-store';
 import { DealerBranding } from '@app/core/common/branding';
 import { ValuationMode } from '@app/core/session/model/codes';
@@ -38,11 +39,10 @@ const ONLY_MODES: Partial<Record<ValuationMode, DealerConsumerMode>> = {
   [ValuationMode.Consumer]: DealerConsumerMode.CONSUMER,
 };
 
-/** The appraisal that was turned to the customer when one of its pages was closed. */
 const TURNED = 'turned-to-customer';
 
 /** All pages of an appraisal begin with its address. */
-const appraisalPath = () => /^\/appraisal\/\d+/.exec(location.pathname)?.[0] ?? null;
+const appraisalIn = (url: string) => /^\/appraisal\/\d+/.exec(url)?.[0] ?? '';
 
 @Injectable({ providedIn: 'root' })
 export class BrontideModeStateService extends BaseStore<BrontideModeState> {
@@ -50,19 +50,30 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
 
   readonly isConsumerMode$ = this.selectBoolean$(({ isConsumerMode }) => isConsumerMode);
 
-  /** A reload, or Back, must not show the customer what the dealership sees. */
-  private turnedPath = sessionStorage.getItem(TURNED);
+  /**
+   * The appraisals that were turned to the customer when they were left: a reload, or Back, must not
+   * show him what the dealership sees.
+   */
+  private readonly turned = new Set(sessionStorage.getItem(TURNED)?.match(/\S+/g));
 
   constructor() {
     super(createModeState());
     inject(UserScope).onEnd(() => {
-      this.turnedPath = null;
+      this.turned.clear();
       this.resetForNewUser();
     });
+    const router = inject(Router);
+    router.events.subscribe((event) => {
+      if (!(event instanceof NavigationStart)) return;
+      const next = appraisalIn(event.url);
+      if (next === appraisalIn(router.url)) return;
+      this.noteLeft(router.url);
+      // Whoever chooses it once more begins anew.
+      if (router.navigated && event.navigationTrigger === 'imperative') this.turned.delete(next);
+    });
     window.addEventListener('pagehide', () => {
-      const path = (this.state.isConsumerMode && appraisalPath()) || this.turnedPath;
-      if (path) sessionStorage.setItem(TURNED, path);
-      else sessionStorage.removeItem(TURNED);
+      this.noteLeft(router.url);
+      sessionStorage.setItem(TURNED, [...this.turned].join(' '));
     });
   }
 
@@ -92,14 +103,7 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
   }
 
   reset(): void {
-    this.turnedPath = null;
     this.setMode(null);
-  }
-
-  /** Back leads from a new appraisal to the one before, whose customer may still look on. */
-  keepForReturn(): void {
-    const path = appraisalPath();
-    if (path) this.turnedPath = this.state.isConsumerMode ? path : null;
   }
 
   /** The stock has no customer's view. */
@@ -109,26 +113,30 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
 
   /** A mode that is set already stays, unless it was set for another appraisal since. */
   initializeForAppraisal(appraisal: Appraisal | null | undefined): void {
-    const isOpen = this.state.mode === null || this.wasTurned;
-    this.setState(isOpen ? { mode: this.modeFor(appraisal) } : {});
-    this.turnedPath = null;
+    const wasTurned = this.takeTurned();
+    const isOpen = this.state.mode === null || wasTurned;
+    this.setState(isOpen ? { mode: this.modeFor(appraisal, wasTurned) } : {});
   }
 
   /** For pages without a view of their own: what a customer looked at before stays his. */
   resume(): void {
-    if (this.wasTurned) this.setMode(DealerConsumerMode.CONSUMER);
-    this.turnedPath = null;
+    if (this.takeTurned()) this.setMode(DealerConsumerMode.CONSUMER);
   }
 
-  private get wasTurned(): boolean {
-    return this.turnedPath !== null && this.turnedPath === appraisalPath();
+  private noteLeft(url: string): void {
+    const path = appraisalIn(url);
+    if (path && this.state.isConsumerMode) this.turned.add(path);
   }
 
-  private modeFor(appraisal: Appraisal | null | undefined): DealerConsumerMode {
+  private takeTurned(): boolean {
+    return this.turned.delete(appraisalIn(location.pathname));
+  }
+
+  private modeFor(appraisal: Appraisal | null | undefined, wasTurned: boolean): DealerConsumerMode {
     const valuationMode = this.vexaService.user?.profile.valuation_mode;
     if (valuationMode === ValuationMode.Dealer) return DealerConsumerMode.DEALER;
     if (valuationMode !== ValuationMode.Both) return DealerConsumerMode.CONSUMER;
-    return this.wasTurned || isProspect(appraisal)
+    return wasTurned || isProspect(appraisal)
       ? DealerConsumerMode.CONSUMER
       : DealerConsumerMode.DEALER;
   }

@@ -132,7 +132,6 @@ export class NewAppraisalStateService extends BaseStore<NewAppraisalState> {
 
   /** A guard may keep the user where he is: then nothing starts. */
   private async open(url: string, mode: DealerConsumerMode): Promise<boolean> {
-    this.modeService.keepForReturn();
     const isOpen = await this.navService.navigateByUrl(url);
     if (isOpen) this.modeService.setMode(mode);
     return isOpen;
