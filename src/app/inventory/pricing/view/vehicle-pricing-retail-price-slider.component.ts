@@ -101,6 +101,8 @@ export class VehiclePricingRetailPriceSliderComponent extends BaseComponent {
     if (!this.isDragged() || !pricingData) return;
     if (this.moved() === null && Math.abs(event.clientX - clientX) < TREMBLING) return;
     const x = Math.min(Math.max(this.placeOf(event) - offset, 0), 100);
+    // A price beyond the plot would come back to its edge when pulled further out.
+    if (x === this.position()) return;
     this.moved.set(Math.round(this.plot.xCoordinateToPrice(x, pricingData)));
   }
 
