@@ -19,6 +19,17 @@ test('who turns the screen to the customer puts the dealership’s work away unt
   await expect(page.locator('chat-icon')).toHaveCount(0);
   await turn();
   await expect(price).toHaveValue(/15,?800/);
+
+  // A page that was nearly left while it was the customer's stays the dealer's once it is turned.
+  const answer = (name: string) => page.getByRole('dialog').getByRole('button', { name }).click();
+  await turn();
+  await page.locator('sidebar').getByText('Inventory', { exact: true }).click();
+  await answer('No');
+  await turn();
+  await page.getByRole('button', { name: 'Tools' }).click();
+  await page.getByText('Dealer Condition Report').click();
+  await answer('Yes');
+  await expect(page.locator('condition-report')).toContainText('Universal Condition Report');
 });
 
 test('an offer that is kept from the customer stands nowhere in his view', async ({ page }) => {
@@ -116,9 +127,7 @@ test('what a customer reads below the base price adds up to the offer, also of a
   expect(amounts.reduce((sum, amount) => sum + amount, 0)).toBe(offer);
 });
 
-test('a customer who looks on still has his own view when Back leads to it', async ({
-  page,
-}) => {
+test('a customer who looks on still has his own view when Back leads to it', async ({ page }) => {
   const modeSwitch = page.locator('[data-qa=consumer-mode-toggle]').first();
   await beUser(page);
   await page.goto(`/appraisal/${CASES.detailed}`);

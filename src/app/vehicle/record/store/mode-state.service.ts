@@ -98,6 +98,8 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
 
   /** Only offered where both are allowed, or where the page around this one asks for it. */
   toggleMode(): void {
+    // He may have begun to leave, and stayed.
+    this.takeTurned();
     const isDealerMode = this.state.mode === DealerConsumerMode.DEALER;
     this.setState({ mode: isDealerMode ? DealerConsumerMode.CONSUMER : DealerConsumerMode.DEALER });
   }
