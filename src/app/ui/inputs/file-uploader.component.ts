@@ -12,6 +12,7 @@ import { BaseComponent } from '@app/core/base/base-component';
 import { isMobileDevice, isNativeApp } from '@app/core/platform/device-tests';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationService } from '@app/core/translation/translation.service';
+import { warnsBeforeClosing } from '../dialogs/warn-before-closing';
 import { BrontIconComponent } from '../icons/bront-icon.component';
 import { flag, flagOr, or } from '../input-transforms';
 import type { UiText } from '../ui-text';
@@ -60,6 +61,12 @@ export class FileUploaderComponent extends BaseComponent implements OnInit {
   private allowedTypes: readonly FileType[] = [];
   protected acceptedTypes = '';
   protected readonly isDraggedOver = signal(false);
+  private waiting = 0;
+
+  constructor() {
+    super();
+    warnsBeforeClosing(() => this.waiting > 0);
+  }
 
   ngOnInit(): void {
     const documents = this.fileTypes() === 'imagesAndDocs' ? DOCUMENT_FILE_TYPES : [];
@@ -102,7 +109,11 @@ export class FileUploaderComponent extends BaseComponent implements OnInit {
 
   /** Whoever chooses twenty photos on a phone would run out of memory with all at once. */
   private async takePickedFiles(files: readonly File[]): Promise<void> {
-    for (const file of files) await this.takePickedFile(file);
+    this.waiting += files.length;
+    for (const file of files) {
+      await this.takePickedFile(file);
+      this.waiting--;
+    }
   }
 
   /** The others are named. */
