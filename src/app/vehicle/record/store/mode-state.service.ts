@@ -68,8 +68,8 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
       const next = appraisalIn(event.url);
       if (next === appraisalIn(router.url)) return;
       this.noteLeft(router.url);
-      // Whoever chooses it once more begins anew.
-      if (router.navigated && event.navigationTrigger === 'imperative') this.turned.delete(next);
+      // Whoever chooses it once more begins anew. Back and a reload have changed the address already.
+      if (next !== appraisalIn(location.pathname)) this.turned.delete(next);
     });
     window.addEventListener('pagehide', () => {
       this.noteLeft(router.url);
