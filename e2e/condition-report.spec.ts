@@ -131,6 +131,21 @@ for (const [name, type, id, unticked] of [
   });
 }
 
+test('a link says how things stand now, also when the page was opened before a colleague’s change', async ({
+  page,
+  browser,
+  sandbox,
+}) => {
+  const book = (reader: Page) => reader.locator('kelley-blue-book-price').innerText();
+  await logIn(page);
+  await openReport(page, 'dealer', CASES.estimated);
+  const before = await book(page);
+  sandbox.world.use(appraisals).change(CASES.estimated, { odometer: 190_000 });
+  const { reader } = await readLink(browser, await linkOf(page));
+  await expect(report(reader)).toContainText('190,000 Miles');
+  expect(await book(reader)).not.toBe(before);
+});
+
 test('a buyer passes on the price of the listing, not the offer of the seller', async ({
   page,
   browser,

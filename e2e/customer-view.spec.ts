@@ -48,6 +48,20 @@ test('an offer that is kept from the customer stands nowhere in his view', async
   await expect(page.locator('body')).not.toContainText(offer);
 });
 
+test('a customer reads nothing of what the staff notes', async ({ page }) => {
+  const ofStaff = page.getByText(/Favorite|Scorecard|Disposition/);
+  await beUser(page);
+  await page.goto(`/appraisal/${CASES.acquired}`);
+  await expect(ofStaff.first()).toBeVisible();
+  await page.locator('[data-qa=consumer-mode-toggle]').first().click();
+  await page.getByRole('button', { name: 'Tools' }).click();
+  await expect(ofStaff).toHaveCount(0);
+  await page.getByText('Customer Information', { exact: true }).first().click();
+  await expect(page.getByRole('dialog').getByLabel('Postal Code')).toBeVisible();
+  await expect(ofStaff).toHaveCount(0);
+  await expect(page.getByLabel('Consumer Notes')).toHaveCount(0);
+});
+
 test('a customer reads nothing of what the staff has begun, and nothing more after a reload', async ({
   page,
   sandbox,

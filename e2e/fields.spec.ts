@@ -119,6 +119,27 @@ for (const [name, { open, texts, told, isPublished, hasLines }] of Object.entrie
   });
 }
 
+test('a day that can’t be read is refused at its field, and so is the press that would save it', async ({
+  page,
+  sandbox,
+}) => {
+  await beUser(page);
+  await page.goto(`/inventory/${sandbox.world.use(stock).get(ITEMS.complete)?.vin}`);
+  await page.getByRole('button', { name: 'Edit', exact: true }).first().click();
+  const day = page.getByLabel('Purchase Date', { exact: true });
+  const before = await day.inputValue();
+  await day.fill('31/11/2026');
+  await page.getByRole('button', { name: 'Update' }).click({ delay: 90 });
+  await expect(page.locator('field-refusal')).toContainText('31/11/2026');
+  await expect(day).toHaveValue(before);
+  await day.fill('30/11/2026');
+  await page.getByRole('button', { name: 'Update' }).click({ delay: 90 });
+  const sent = () => sandbox.world.journal.requests('api/inventory/items/', 'PATCH');
+  await expect
+    .poll(() => sent().map(({ body }) => body))
+    .toMatchObject([{ purchased_date: expect.stringContaining('2026-11-30') }]);
+});
+
 /** What becomes of a text in a field for cents and in one for whole dollars; null is refused. */
 const AMOUNTS: [string, number | null, number | null][] = [
   ['27500.50', 27500.5, 27500],

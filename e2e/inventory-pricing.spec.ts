@@ -112,3 +112,23 @@ test('a market that can’t be reached is told, and a vehicle being sold keeps i
   await expect(page.locator('vehicle-pricing-view simple-spinner')).toHaveCount(0);
   await expect(entry(page)).toBeDisabled();
 });
+
+test('a list price that the session no longer let through is saved after the login', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/401/);
+  const vin = vinOf(sandbox, ITEMS.complete);
+  await logIn(page);
+  await openPricing(page, vin);
+  const path = `/brontide/api/inventory/items/${vin}/`;
+  const body = { code: 'token_expired' };
+  sandbox.world.faults.add({ path, method: 'PATCH', status: 401, body, times: 1 });
+  await entry(page).fill('24100');
+  await entry(page).press('Tab');
+  await page.getByLabel('Email').fill('manager@quorvane.test');
+  await page.getByLabel('Password', { exact: true }).fill('test-drive');
+  await page.getByRole('button', { name: 'Sign In' }).click();
+  await expect.poll(() => sandbox.world.use(stock).get(ITEMS.complete)?.retail_price).toBe(24_100);
+});

@@ -140,3 +140,19 @@ test('a shared report shows the market as it was, without a session', async ({
   expect(sandbox.world.journal.requests('marketcheck')).toHaveLength(asked);
   await visitor.close();
 });
+
+test('after a change of the dealership its own market counts', async ({ page, sandbox }) => {
+  const countries = () => {
+    const searches = sandbox.world.journal.requests('search/car/active', 'GET');
+    return [...new Set(searches.map(({ query }) => query?.['country']))];
+  };
+  await logIn(page);
+  await page.goto(VEHICLE);
+  await expect.poll(countries).toEqual(['US']);
+  await page.locator('[data-qa=user-menu]').click();
+  const dealership = page.getByRole('navigation').getByLabel('Dealership', { exact: true });
+  await dealership.selectOption({ label: 'Lakeshore Auto Toronto (Quorvane)' });
+  await expect(page).toHaveURL(/dashboard|report\/active/);
+  await page.goto(`/appraisal/${CASES.canadian}`);
+  await expect.poll(countries).toEqual(['US', 'CA']);
+});

@@ -230,7 +230,13 @@ function save(call: Call, stored: StoredAppraisal, given: Partial<Appraisal>) {
   if (dealer) Object.assign(stored, { dealerId: dealer.id, dealeruuid: dealer.uuid });
   Object.assign(stored, fields, { updated: stamp(world) });
   if (fields.gid ?? fields.guid) stored.guid = stored.gid = fields.gid ?? fields.guid;
-  // Photos come and go by calls of their own: an older copy of the list must not undo them.
+  // A new appraisal takes over those of the one before. Later they come and go by calls of their own: an
+  // older copy of the list must not undo them.
+  const former = world.use(appraisals).get(stored.priorAppraisalId)?.vehicle_images ?? [];
+  if (!stored.vehicle_images.length && former.length) {
+    const ids = vehicle_images?.map(({ imageid }) => imageid) ?? [];
+    stored.vehicle_images = structuredClone(former.filter(({ imageid }) => ids.includes(imageid)));
+  }
   for (const photo of vehicle_images ?? []) {
     const held = stored.vehicle_images.find(({ imageid }) => imageid === photo.imageid);
     const { org_img: _full, thum_img: _small, ...described } = photo;

@@ -1,6 +1,6 @@
 import { appraisalOf } from '../core/appraisal-lists.ts';
 import { done } from '../core/answers.ts';
-import { daysFromNow, stamp } from '../core/dates.ts';
+import { day, daysFromNow, stamp } from '../core/dates.ts';
 import { routes } from '../core/routes.ts';
 
 /** Tolvan: dealerships that offer a customer more than the vehicle is worth by the book. */
@@ -26,12 +26,12 @@ export default routes({
     if (!(days >= 1 && days <= 99)) return refusal('An offer stands for 1 to 99 days.');
     if (!email) return refusal('The customer has no e-mail address.');
 
-    const end = stamp(call.world, daysFromNow(days));
+    const lastDay = day(call.world, daysFromNow(days));
     Object.assign(appraisal, {
       advanceBid: offer - ownValue,
       trade: offer,
-      advancedBidExpireDate: end,
-      expireDate: end,
+      advancedBidExpireDate: lastDay,
+      expireDate: `${lastDay} 23:59:59`,
       email,
       updated: stamp(call.world),
     });
@@ -40,7 +40,7 @@ export default routes({
       kind: 'email',
       to: email,
       subject,
-      body: `${message}\n\n${call.dealer.name} now offers you ${amount} until ${end}.`,
+      body: `${message}\n\n${call.dealer.name} now offers you ${amount} until ${lastDay}.`,
       link: `${call.url.origin}/outside/offer/${appraisal.originOfferCode ?? appraisal.id}`,
     });
     return done();

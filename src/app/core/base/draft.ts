@@ -36,6 +36,11 @@ export class Draft<T extends object> {
     this.now.update((now) => ({ ...now, ...fields }));
   }
 
+  /** What the record held, and what the user has made of it. */
+  entered(): { before: T; now: T } {
+    return { before: this.opened(), now: this.now() };
+  }
+
   discard(): void {
     this.now.set(this.opened());
   }

@@ -30,6 +30,12 @@ export class OpenVehicleService {
     this.isInventoryContext() ? this.inventoryItem() : this.appraisal(),
   );
 
+  /** Whether the number was made up for the open vehicle: the car that bears it is another one. */
+  isStandIn(vin: string): boolean {
+    const { vin: own, generatedVin } = this.vehicle() ?? {};
+    return !own && vin === generatedVin;
+  }
+
   open(vehicle: OpenVehicle): void {
     this.slot(vehicle.kind).set(vehicle);
   }

@@ -66,6 +66,16 @@ export function isValidEmail(text: string | Nil): boolean {
   return !!text && ValidationPatterns.EmailAddress.test(text);
 }
 
+/** The addresses of a list as mail programs copy it, "Ann Lee <ann@x.com>; bob@x.com", and the rest. */
+export function readEmails(text: string): { emails: string[]; rest: string } {
+  const entries = text.replace(/"[^"]*"/g, ' ').split(/[,;\n]/);
+  const words = entries.flatMap(
+    (entry) => /<([^<>]*)>/.exec(entry)?.[1]?.trim() ?? entry.split(/\s/),
+  );
+  const rest = words.filter((word) => !isValidEmail(word));
+  return { emails: words.filter(isValidEmail), rest: joinNonEmpty(rest, ', ') };
+}
+
 /** As in "555-1234 ext. 12". */
 const EXTENSION = /[a-z]+\.? *\d{1,4}\s*$/i;
 

@@ -98,6 +98,10 @@ export class InventoryOverviewComponent {
   private readonly edited = inject(OverviewDraft);
   protected readonly draft = this.edited.value;
 
+  constructor() {
+    if (this.edited.resume(this.heldDetails())) this.workflow.setVehicleDetailsReadOnly(false);
+  }
+
   protected editDetails(): void {
     this.edited.open(this.heldDetails());
     this.workflow.setVehicleDetailsReadOnly(false);

@@ -9,6 +9,7 @@ import { changesSince } from '@app/core/utils/changes-since';
 import { replaceAt } from '@app/core/utils/lists';
 import type { UnsavedWork } from '@app/ui/dialogs/leave.guard';
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
+import { UnsentFields } from '@app/ui/forms/base/unsent-fields';
 import { InventoryItem } from '@app/vehicle/inventory-item/inventory-item';
 import { InventoryItemApi } from '@app/vehicle/inventory-item/inventory-item.api';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
@@ -45,6 +46,10 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
 
   /** The page as the back end has it, and as the user has it by now. Null while nobody edits. */
   private draft: { opened: WebsitePage; now: WebsitePage } | null = null;
+  private readonly unsent = new UnsentFields(
+    'website-page',
+    () => this.draft && { before: this.draft.opened, now: this.draft.now },
+  );
   /** The dealership's own options as the back end has them. The state holds them as edited. */
   private savedOptions: VdpOption[] = [];
 
@@ -71,7 +76,7 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
   override setState(partial: Partial<InventoryVdpState>): InventoryVdpState | undefined {
     if (partial.isEditMode) {
       const page = pageOf(this.itemService.getInventoryItem());
-      this.draft = { opened: page, now: page };
+      this.draft = { opened: page, now: { ...page, ...this.unsent.fitting(page) } };
     }
     return super.setState(partial);
   }

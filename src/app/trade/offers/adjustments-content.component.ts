@@ -11,6 +11,7 @@ import { InventorySyncingIndicatorComponent } from '@app/trade/actions/inventory
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { DockAdjustmentsComponent } from '@app/vehicle/panels/dock/dock-adjustments.component';
 import { MathStackMessageComponent } from '@app/vehicle/panels/dock/math-stack-message.component';
+import { isRaised } from '@app/vehicle/record/model/rules/kind';
 import { buildPickupFeeMessage } from '@app/vehicle/record/model/rules/messages';
 import { SightService } from '@app/vehicle/record/store/sight.service';
 import { ConsumerOfferLowMessageComponent } from './purchase/consumer-offer-low-message.component';
@@ -51,10 +52,10 @@ import { IncreasedOfferReasonComponent } from './purchase/increased-offer-reason
       @if (sight.ofDealing()) {
         <dealer-service-agreement-content />
       }
-    } @else if (appraisal()?.advanceBid) {
+    } @else if (isRaised(appraisal())) {
       <increased-offer-reason />
     }
-    @if (appraisal()?.suppressConsumerPrice) {
+    @if (sight.ofDealing() && appraisal()?.suppressConsumerPrice) {
       <consumer-offer-low-message />
     }
     @if (offerPickupFeeMessage(); as message) {
@@ -86,6 +87,7 @@ export class AdjustmentsContentComponent extends CtaContentDirective {
   protected readonly inventoryPushService = inject(InventoryPushService);
 
   protected readonly CtaViewId = CtaViewId;
+  protected readonly isRaised = isRaised;
   protected readonly inventoryPush = this.inventoryPushService.selectSignal((state) => state);
 
   protected readonly showsPrices = computed(() => !!this.user()?.profile.show_pricebar);

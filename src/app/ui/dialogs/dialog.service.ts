@@ -14,7 +14,6 @@ import {
   merge,
   takeUntil,
 } from 'rxjs';
-import { dropSecondPress } from './second-press';
 
 /**
  * Opens dialogs over the page, each of them only once however often its button is pressed.
@@ -81,7 +80,6 @@ export class DialogService {
     if (isOpen) return undefined;
     const config = { ...defaultDialogConfig, closeOnNavigation: false, ...options };
     const dialog = dialogs.open<unknown, Data, Answer>(component, config);
-    dropSecondPress();
     this.steps$.pipe(takeUntil(dialog.afterClosed())).subscribe(() => dialog.close());
     return firstValueFrom(dialog.afterClosed(), { defaultValue: undefined });
   }

@@ -6,6 +6,7 @@ import { NavigationEnd, Router } from '@angular/router';
 import { UserScope } from '@app/core/state/user-scope';
 import { provideTranslateService } from '@ngx-translate/core';
 import { Subject, filter, firstValueFrom } from 'rxjs';
+import { holdPress } from '../hold-press';
 import { draw } from '../testing/draw';
 import { ConfirmService } from './confirm.service';
 import { DialogService } from './dialog.service';
@@ -30,16 +31,19 @@ describe('ConfirmService', () => {
   });
 
   it('stays open at the second press of a double click, and closes at a later one', async () => {
+    TestBed.runInInjectionContext(holdPress);
+    const press = (target: Element, detail: number) => {
+      for (const type of ['mousedown', 'click']) {
+        target.dispatchEvent(new MouseEvent(type, { bubbles: true, cancelable: true, detail }));
+      }
+    };
+    press(document.body, 1);
     const answer = firstValueFrom(TestBed.inject(ConfirmService).doBasicYesNoConfirm());
-    const outside = () => document.querySelector<HTMLElement>('.cdk-overlay-backdrop');
-    await vi.waitUntil(outside, 4000);
+    const outside = await vi.waitUntil(() => document.querySelector('.cdk-overlay-backdrop'), 4000);
     const [dialog] = TestBed.inject(MatDialog).openDialogs;
-    outside()?.click();
+    press(outside, 2);
     expect(dialog?.getState()).toBe(MatDialogState.OPEN);
-    await vi.waitUntil(() => {
-      outside()?.click();
-      return dialog?.getState() !== MatDialogState.OPEN;
-    });
+    press(outside, 1);
     expect(await answer).toBeUndefined();
   });
 });

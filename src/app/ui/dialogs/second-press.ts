@@ -1,5 +1,5 @@
 /** Within this time a second press still belongs to the first. */
-export const DOUBLE_CLICK = 400;
+const DOUBLE_CLICK = 400;
 
 /**
  * Whoever opens a dialog by a double click means its button twice: the second press would fall beside

@@ -27,15 +27,20 @@ import { ErrorDisplayComponent } from './error-display.component';
       box-shadow: var(--shadow-popup);
     }
   `,
-  // It goes with the next press elsewhere.
-  host: { popover: 'auto' },
+  // It comes while the press that left the field is still down, and goes with the next one.
+  host: {
+    popover: 'manual',
+    '(document:pointerdown)': 'box.hidePopover?.()',
+    '(document:keydown.escape)': 'box.hidePopover?.()',
+  },
 })
 export class FieldRefusalComponent {
   readonly field = input.required<HTMLElement>();
   readonly text = input<UiText>();
 
+  protected readonly box = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
   constructor() {
-    const box = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    afterNextRender(() => box.showPopover?.({ source: this.field() }));
+    afterNextRender(() => this.box.showPopover?.({ source: this.field() }));
   }
 }

@@ -1,4 +1,5 @@
 import { Directive, input, output } from '@angular/core';
+import type { Translatable } from '@app/core/common/translatable';
 import { plainLine, toStringOrNull } from '@app/core/utils/texts';
 import { TypedFieldBase } from './typed-field.base';
 
@@ -14,6 +15,8 @@ import { TypedFieldBase } from './typed-field.base';
 })
 export class FieldTextDirective extends TypedFieldBase {
   readonly fieldText = input<string | number | null>();
+  /** Why a text can't count here, where the field is the only one to ask. */
+  readonly objection = input<((text: string) => Translatable | null) | null>();
 
   /** With every change. */
   readonly typed = output<string>();
@@ -49,6 +52,10 @@ export class FieldTextDirective extends TypedFieldBase {
 
   protected handleInputEvent(): void {
     this.typed.emit(this.text);
+  }
+
+  protected override reasonAgainstText(): Translatable | null {
+    return this.objection()?.(this.text) ?? null;
   }
 
   protected tellSettled(): void {

@@ -2,7 +2,6 @@ import { Component, input, output } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { BrontideColor } from '@app/core/common/colors';
 import { TranslationComponent } from '@app/core/translation/translation.component';
-import { dropSecondPress } from '../dialogs/second-press';
 import { BrontIconComponent } from '../icons/bront-icon.component';
 import { flag, or } from '../input-transforms';
 import type { UiText } from '../ui-text';
@@ -86,8 +85,6 @@ export class FilterTagComponent extends BaseComponent {
   protected readonly BrontideColor = BrontideColor;
 
   protected remove(): void {
-    // It would take away the one that moves up.
-    dropSecondPress();
     this.removeClicked.emit();
   }
 }

@@ -1,16 +1,7 @@
-import {
-  ComponentRef,
-  Directive,
-  ViewContainerRef,
-  computed,
-  inject,
-  input,
-  output,
-} from '@angular/core';
+import { Directive, computed, input, output } from '@angular/core';
 import { Translatable } from '@app/core/common/translatable';
 import { numberDisplay, round } from '@app/core/utils/numbers';
 import { AmountEntry, Entered } from './amount-entry';
-import { FieldRefusalComponent } from './field-refusal.component';
 import {
   NumberMask,
   NumberMaskInput,
@@ -23,9 +14,6 @@ import {
   toNumberMask,
 } from './number-mask';
 import { TypedFieldBase } from './typed-field.base';
-
-/** How long it is said why something wasn't taken. */
-const REFUSAL_TIME = 8000;
 
 /** Groups the digits of a number while it is typed and reports the number behind the text. */
 @Directive({
@@ -49,13 +37,11 @@ export class NumberMaskDirective extends TypedFieldBase {
   readonly settled = output<number | null>();
 
   protected readonly mask = computed(() => toNumberMask(this.numberMask()));
-  private readonly container = inject(ViewContainerRef);
   private readonly entry = new AmountEntry();
   /** The browser can't undo any more once the field's text was written anew. */
   private undone: string[] = [];
   private done: string[] = [];
   private shown = '';
-  private refusal?: ComponentRef<FieldRefusalComponent>;
 
   get number(): number | null {
     return toMaskedNumber(this.entry.amount);
@@ -71,7 +57,7 @@ export class NumberMaskDirective extends TypedFieldBase {
   }
 
   override replace(text: string): void {
-    this.refusal?.destroy();
+    this.endRefusal();
     super.replace(text);
   }
 
@@ -111,7 +97,7 @@ export class NumberMaskDirective extends TypedFieldBase {
     const amount = from.pop();
     if (amount === undefined) return;
     to.push(this.entry.amount);
-    this.refusal?.destroy();
+    this.endRefusal();
     this.entry.hold(amount);
     this.shown = this.field.value = displayOf(amount, this.mask());
     this.placeCaret(0, false);
@@ -127,7 +113,7 @@ export class NumberMaskDirective extends TypedFieldBase {
     const amount = this.entry.amountAfter(entered, mask);
     const isTooLong = !!amount && amount.replace(/\..*|-/g, '').length > mask.maxDigits;
 
-    this.refusal?.destroy();
+    this.endRefusal();
     if (amount === null || isTooLong) {
       this.entry.hold(before);
       this.refuse(isTooLong ? tooLarge(mask) : reasonAgainst(entered.text, mask));
@@ -166,14 +152,6 @@ export class NumberMaskDirective extends TypedFieldBase {
     return isPart
       ? { before, text: data, after, by: 'text' }
       : { before: '', text: data || value, after: '', by: 'text' };
-  }
-
-  private refuse(reason: Translatable): void {
-    const refusal = this.container.createComponent(FieldRefusalComponent);
-    refusal.setInput('field', this.field);
-    refusal.setInput('text', reason);
-    setTimeout(() => refusal.destroy(), REFUSAL_TIME);
-    this.refusal = refusal;
   }
 
   protected tellSettled(): void {

@@ -1,25 +1,33 @@
 import {
+  ComponentRef,
   DOCUMENT,
   Directive,
   ElementRef,
   OnDestroy,
+  ViewContainerRef,
   effect,
   inject,
   input,
   output,
   signal,
 } from '@angular/core';
+import type { Translatable } from '@app/core/common/translatable';
+import { dropPress } from '../hold-press';
 import { flag } from '../input-transforms';
+import { FieldRefusalComponent } from './field-refusal.component';
 
 const HAND_OVER = 'handoverfields';
+/** How long it is said why something wasn't taken. */
+const REFUSAL_TIME = 8000;
 
 /** What is being typed counts from here on: for ends that the browser doesn't tell of. */
 export const handOverFields = (): boolean => window.dispatchEvent(new Event(HAND_OVER));
 
 /**
- * What all fields for text, numbers and prices have in common. From being entered until it is left a
- * field owns its text: nothing from outside is written into it. Every change is told at once, however
- * it came. The text counts when the field is left, on Enter, and when the page is hidden or closed.
+ * What all fields for text, numbers, prices and days have in common. From being typed in until it is
+ * left a field owns its text: nothing from outside is written into it. Every change is told at once,
+ * however it came. The text counts when the field is left, on Enter, and when the page is hidden or
+ * closed. What can't count is refused at the field, which then shows again what does.
  */
 @Directive({
   host: {
@@ -41,6 +49,8 @@ export abstract class TypedFieldBase implements OnDestroy {
 
   protected readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
   private readonly document = inject(DOCUMENT);
+  private readonly container = inject(ViewContainerRef);
+  private refusal?: ComponentRef<FieldRefusalComponent>;
   private readonly isEntered = signal(false);
   private counted = '';
 
@@ -49,9 +59,12 @@ export abstract class TypedFieldBase implements OnDestroy {
     effect(() => {
       const text = this.boundText();
       isBound ||= text !== null;
-      if ((this.isEntered() && this.hasFocus()) || !isBound) return;
+      const isOwn = this.isEntered() && this.hasFocus() && this.field.value !== this.counted;
+      if (isOwn || !isBound) return;
       this.counted = text ?? '';
+      const isSelected = this.hasFocus() && getSelection()?.toString() === this.field.value;
       this.show(this.counted);
+      if (isSelected) this.field.select();
     });
   }
 
@@ -69,6 +82,24 @@ export abstract class TypedFieldBase implements OnDestroy {
   protected abstract boundText(): string | null;
 
   protected abstract handleInputEvent(event: Event): void;
+
+  /** For a text that can't be what the field is for. */
+  protected reasonAgainstText(): Translatable | null {
+    return null;
+  }
+
+  protected refuse(reason: Translatable): void {
+    this.endRefusal();
+    const refusal = this.container.createComponent(FieldRefusalComponent);
+    refusal.setInput('field', this.field);
+    refusal.setInput('text', reason);
+    setTimeout(() => refusal.destroy(), REFUSAL_TIME);
+    this.refusal = refusal;
+  }
+
+  protected endRefusal(): void {
+    this.refusal?.destroy();
+  }
 
   /** `before` is the text that was changed. */
   protected abstract tellSettled(before: string): void;
@@ -90,7 +121,10 @@ export abstract class TypedFieldBase implements OnDestroy {
   }
 
   protected handleEnter(event: Event): void {
-    if (!(event as KeyboardEvent).isComposing && this.field.tagName === 'INPUT') this.settle();
+    if ((event as KeyboardEvent).isComposing || this.field.tagName !== 'INPUT') return;
+    this.settle();
+    const reason = this.reasonAgainstText();
+    if (reason) this.refuse(reason);
   }
 
   protected handleBlur(): void {
@@ -105,13 +139,20 @@ export abstract class TypedFieldBase implements OnDestroy {
 
   private leave(): void {
     this.settle();
+    const reason = this.reasonAgainstText();
+    if (reason) {
+      this.show(this.counted);
+      this.refuse(reason);
+      // A press that asks for something with the text that stood there.
+      dropPress();
+    }
     this.left.emit();
     this.isEntered.set(false);
     this.followPage(false);
   }
 
-  private settle(): void {
-    if (this.field.value === this.counted) return;
+  protected settle(): void {
+    if (this.field.value === this.counted || this.reasonAgainstText()) return;
     const before = this.counted;
     this.counted = this.field.value;
     this.tellSettled(before);

@@ -91,17 +91,13 @@ export class NotificationService {
   /** Without default options: no time limit and no class. */
   showFromInput(input: NotificationInput | null | undefined): NotificationHandle {
     assertRequired(input, 'notification input is required.');
-    return this.showMessage(
-      input.type,
-      this.translation.translateInput(input.text),
-      NotificationOptions.create(input.options),
-    );
+    return this.showMessage(input.type, input.text, NotificationOptions.create(input.options));
   }
 
-  /** Shows a finished text. */
+  /** Of a key, the text may come later. */
   showMessage(
     type: NotificationType,
-    message: string,
+    message: TextInput,
     options = NotificationOptions.create(),
   ): NotificationHandle {
     const { linkText, linkHandler, onClose, context, timeoutInMs } = options;
@@ -166,8 +162,7 @@ export class NotificationService {
   }
 
   private show(type: NotificationType, text: TextInput, options: NotificationOptions) {
-    const message = this.translation.translateInput(text);
-    return this.showMessage(type, message, { ...DEFAULT_OPTIONS, ...options });
+    return this.showMessage(type, text, { ...DEFAULT_OPTIONS, ...options });
   }
 
   /** While the top of that page isn't in sight, the toast goes to the document's first outlet. */
@@ -189,11 +184,12 @@ export class NotificationService {
   }
 
   /** The time of a failure runs while somebody is there: whoever looked elsewhere finds it still. */
-  private closeOnceRead(message: string, time: number, handle: NotificationHandle): void {
+  private closeOnceRead(message: TextInput, time: number, handle: NotificationHandle): void {
     const signs = new AbortController();
     const begin = () => {
       signs.abort();
-      this.closeAfter(Math.max(time, message.length * READING_PACE), handle);
+      const { length } = this.translation.translateInput(message);
+      this.closeAfter(Math.max(time, length * READING_PACE), handle);
     };
     const options = { signal: signs.signal, capture: true, passive: true };
     for (const sign of SIGNS_OF_USER) this.document.addEventListener(sign, begin, options);

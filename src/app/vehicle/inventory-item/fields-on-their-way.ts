@@ -24,6 +24,17 @@ export class FieldsOnTheirWay<T extends object> {
     return settled as Partial<T>;
   }
 
+  /** What was to become of them, and what the back end has. */
+  entered(): { before: object; now: object } {
+    const fields = [...this.fields];
+    return {
+      before: Object.fromEntries(fields.map(([field, { saved }]) => [field, saved])),
+      now: Object.fromEntries(
+        fields.map(([field, { change }]) => [field, change[field as keyof typeof change]]),
+      ),
+    };
+  }
+
   hasAnyOf(change: Partial<T>): boolean {
     return Object.keys(change).some((field) => this.fields.has(field));
   }

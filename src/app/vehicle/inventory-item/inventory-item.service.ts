@@ -13,6 +13,7 @@ import {
 import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
 import { joinNonEmpty } from '@app/core/utils/texts';
+import { UnsentFields } from '@app/ui/forms/base/unsent-fields';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { InventoryPhotoGalleryService } from '@app/vehicle/photos/gallery/inventory-photo-gallery.service';
 import { PhotoUtils } from '@app/vehicle/photos/gallery/photo-utils';
@@ -47,6 +48,11 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
   private readonly heldItems = new BehaviorSubject<InventoryItem | null>(null);
 
   private readonly unsaved = new FieldsOnTheirWay<InventoryItem>();
+  private readonly unsent = new UnsentFields(
+    'vehicle in stock',
+    () => this.unsaved.entered(),
+    () => this.state.invItem?.vin,
+  );
 
   /** Emits only while an item is held. */
   readonly inventoryItem$: Observable<InventoryItem> = this.heldItems.pipe(
@@ -222,6 +228,9 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
     this.photoGallery.vin = invItem.vin;
     this.setState({ invItem });
     this.heldItems.next(invItem);
+    // The session ended before the back end had them.
+    const unsent = this.unsent.fitting(invItem);
+    if (Object.keys(unsent).length > 0) void this.save(unsent, 'inventoryItem.notSaved');
   }
 
   private updatePhotos(vin: string, update: (photos: Photo[]) => Photo[]): void {

@@ -9,6 +9,8 @@ import type { TolvanReply } from '@app/core/session/tolvan/tolvan.service';
 import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
+import { sameStill } from '@app/core/utils/still';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { firstValueFrom } from 'rxjs';
 import { ConditionReportService } from './condition-report.service';
 import { type ReportCopy, factoryOptionsForReport, showsFactoryOptions } from './report-copy';
@@ -25,6 +27,7 @@ const SHARED_REPORT = /\/cr\/view\/([^/?#]+)/;
 /** Makes documents and links that leave the application. Each shows how things are at the call. */
 @Injectable({ providedIn: 'root' })
 export class PrinterService {
+  private readonly appraisalStore = inject(AppraisalStore);
   private readonly reports = inject(ConditionReportService);
   private readonly copies = inject(ReportCopyService);
   private readonly records = inject(ReportRecordService);
@@ -64,13 +67,13 @@ export class PrinterService {
   }
 
   /** Whoever asks again while the same report is being made gets that one. */
-  private make<T>(
+  private async make<T>(
     product: string,
     type: ReportType,
     finish: (key: string) => T | Promise<T>,
   ): Promise<T> {
     // Who reads a shared report has nothing but the copy, and passes that one on.
-    const source = SHARED_REPORT.exec(this.navService.url)?.[1] ?? this.copies.take(type);
+    const source = SHARED_REPORT.exec(this.navService.url)?.[1] ?? (await this.takeCopy(type));
     const name = JSON.stringify([product, source]);
     const running = this.running.get(name) as Promise<T> | undefined;
     if (running) return running;
@@ -79,6 +82,14 @@ export class PrinterService {
     const forget = () => this.running.delete(name);
     made.then(forget, forget);
     return made;
+  }
+
+  /** Colleagues may have changed the vehicle since its page was opened. */
+  private async takeCopy(type: ReportType): Promise<ReportCopy> {
+    const isSameVehicle = sameStill(() => this.appraisalStore.getAppraisal().id);
+    await this.appraisalStore.catchUp();
+    if (!isSameVehicle()) throw new Error('Another appraisal was opened');
+    return this.copies.take(type);
   }
 
   private async keyOf(source: string | ReportCopy): Promise<string> {

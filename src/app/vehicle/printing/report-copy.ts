@@ -9,7 +9,7 @@ import { calculatePanelAdjustment } from '@app/vehicle/record/pricing/condition/
 import type { Appraisal, PanelRecord } from '@app/vehicle/record/model/appraisal';
 import type { PanelAmounts, VehicleValuation } from '@app/vehicle/record/model/vehicle';
 import type { AppraisalPricingState } from '@app/vehicle/record/pricing/pricing-state';
-import { pick } from 'lodash-es';
+import { omit, pick } from 'lodash-es';
 import type { ReportRecord } from './report-record';
 import { type ReportSections, type ShownAmount, defectsForReport } from './report-sections';
 
@@ -107,6 +107,9 @@ const DEALER_FIELDS = [
   'require_obd_scan_in_appraisals',
 ] as const satisfies (keyof VexaDealer)[];
 
+/** No report draws them. */
+const SCAN_AMOUNTS = ['diagnostics', 'issue_count', 'value_deduct'] as const;
+
 export function appraisalForReport(
   appraisal: Appraisal,
   { isDetail, showsScan, shown }: { isDetail: boolean; showsScan: boolean; shown: ShownAmount },
@@ -122,7 +125,7 @@ export function appraisalForReport(
       damagePanels: panels(appraisal.damagePanels),
       repairedPanels: panels(appraisal.repairedPanels),
     }),
-    ...(showsScan && { obd2, lastScanDate }),
+    ...(showsScan && { obd2: obd2 && omit(obd2, SCAN_AMOUNTS), lastScanDate }),
     ...(dealerNoteEnabled && { dealerNote, dealerNoteEnabled }),
   };
 }

@@ -8,8 +8,9 @@ describe('offerLabelOf', () => {
   it.each<[Appraisal, 'dealer' | 'consumer', string]>([
     [{}, 'dealer', 'quorvaneInstantOffer'],
     [{}, 'consumer', 'tradeInsuranceGuarantee'],
-    [{ user_offer_price_enabled: 1, dealer: 'Harbor' }, 'consumer', 'Harbor'],
-    [{ user_offer_price_enabled: 1, advancedBidExpireDate: '2026-01-02' }, 'dealer', 'dealerOffer'],
+    [{ user_offer_price: 9, user_offer_price_enabled: 1, dealer: 'Harbor' }, 'consumer', 'Harbor'],
+    [{ user_offer_price_enabled: 1, dealer: 'Harbor' }, 'dealer', 'quorvaneInstantOffer'],
+    [{ user_offer_price: 9, user_offer_price_enabled: 1, advanceBid: 1 }, 'dealer', 'dealerOffer'],
   ])('%o on the report for the %s is called %s', (appraisal, type, expected) => {
     expect(label(appraisal, 'quorvaneInstantOffer', type)).toBe(expected);
   });

@@ -2,7 +2,7 @@ import type { ReportType } from '@app/appraisal/condition-report/report-type';
 import { dateDisplay, parseDate } from '@app/core/utils/dates';
 import { dollarDisplay } from '@app/core/utils/numbers';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
-import { addDollars } from '@app/vehicle/record/pricing/money';
+import { isRaised } from '@app/vehicle/record/model/rules/kind';
 import type { AppraisalPricingState } from '@app/vehicle/record/pricing/pricing-state';
 
 /** The price that a report states, in the words of its reader. */
@@ -18,9 +18,17 @@ const GUARANTEE = 'tradeInsuranceGuarantee';
 
 type Translate = (key: string) => string;
 
+/** What the dealer writes on the report in place of the computed price, while he offers nothing for days. */
+const ownPriceOf = (appraisal: Appraisal): number | null =>
+  (!!appraisal.user_offer_price_enabled &&
+    !appraisal.advancedBidExpireDate &&
+    !isRaised(appraisal) &&
+    appraisal.user_offer_price) ||
+  null;
+
 /** A price that the dealer has named himself is meant for the customer. */
 export const isKeptFromCustomer = (appraisal: Appraisal): boolean =>
-  !!appraisal.suppressConsumerPrice && !appraisal.advanceBid && !appraisal.user_offer_price_enabled;
+  !!appraisal.suppressConsumerPrice && !isRaised(appraisal) && !ownPriceOf(appraisal);
 
 export function offerOf(
   appraisal: Appraisal,
@@ -46,18 +54,14 @@ export function offerLabelOf(
   type: ReportType,
   translate: Translate,
 ): string {
-  if (appraisal.advancedBidExpireDate) return translate('dealerOffer');
-  if (appraisal.user_offer_price_enabled) return appraisal.dealer ?? '';
+  if (isRaised(appraisal)) return translate('dealerOffer');
+  if (ownPriceOf(appraisal)) return appraisal.dealer ?? '';
   if (!key) return '';
   return translate(type === 'consumer' && key === PARTNER_OFFER ? GUARANTEE : key);
 }
 
 function priceOf(appraisal: Appraisal, pricing: AppraisalPricingState): string | null {
-  const { user_offer_price, user_offer_price_enabled, advanceBid } = appraisal;
-  if (user_offer_price_enabled && !advanceBid) {
-    return user_offer_price == null ? '' : dollarDisplay(user_offer_price);
-  }
-  const price = pricing.targetTradeOrDealerOffer;
+  const price = ownPriceOf(appraisal) ?? pricing.targetTradeOrDealerOffer;
   return price ? dollarDisplay(price) : null;
 }
 
@@ -71,18 +75,16 @@ function originalOfferOf(
   return `${label} ${translate('originally')} ${dollarDisplay(originalOffer)}`;
 }
 
-/** A raise counts on top of a value that the dealer has set, and by itself without one. */
 function increaseOf(
-  { advanceBid, advancedBidExpireDate }: Appraisal,
-  { targetTradeOrDealerOffer, targetTrade, instantOffer }: AppraisalPricingState,
+  appraisal: Appraisal,
+  { targetTrade, instantOffer }: AppraisalPricingState,
   translate: Translate,
 ): string | null {
-  if (!targetTradeOrDealerOffer || !advanceBid || advanceBid < 0) return null;
-  const increase = addDollars(targetTradeOrDealerOffer, -targetTrade, advanceBid);
-  const until = parseDate(advancedBidExpireDate);
+  if (!targetTrade || !isRaised(appraisal)) return null;
+  const until = parseDate(appraisal.advancedBidExpireDate);
   return [
     translate('dealerIncrease'),
-    dollarDisplay(increase),
+    dollarDisplay(appraisal.advanceBid),
     translate('from'),
     dollarDisplay(instantOffer ?? 0),
     ...(until ? [`${translate('expires')}: ${dateDisplay(until)}`] : []),

@@ -4,25 +4,28 @@ import {
   FirebasePathType,
   FirebaseService,
 } from '@app/core/platform/firebase.service';
+import { logError } from '@app/core/session/http/errors';
 import { TolvanEndpoints } from '@app/core/session/tolvan/endpoints';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
-import { LightsDisclosuresStateService } from '@app/vehicle/record/condition/lights-disclosures-state.service';
-import { MechanicalDisclosuresStateService } from '@app/vehicle/record/condition/mechanical-disclosures-state.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import { isReadOnly } from '@app/vehicle/record/model/rules/access';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { NEVER, Observable, filter, switchMap, tap } from 'rxjs';
+import { EMPTY, NEVER, Observable, catchError, filter, retry, switchMap } from 'rxjs';
 import { ObdDiagnosticsService } from './diagnostics.service';
+import { joinFindings } from './join-findings';
 import type { ObdFeedValue, ObdScanRecord } from './types';
+
+const RETRIES = { count: 3, delay: 5000 };
 
 /** Takes the scans over that arrive for the open appraisal while the user works on it. */
 @Injectable({ providedIn: 'root' })
 export class ObdService {
   private readonly appraisalStore = inject(AppraisalStore);
+  private readonly vexaService = inject(VexaService);
   private readonly tolvanService = inject(TolvanService);
   private readonly firebase = inject(FirebaseService);
   private readonly diagnostics = inject(ObdDiagnosticsService);
-  private readonly lights = inject(LightsDisclosuresStateService);
-  private readonly mechanical = inject(MechanicalDisclosuresStateService);
 
   private feed: FirebaseObject<ObdFeedValue> | null = null;
 
@@ -47,16 +50,26 @@ export class ObdService {
   }
 
   /**
-   * Writes each scan into the appraisal and gives its full record. A scan of a car that is no
-   * longer open stays where it is, until that car is opened again.
+   * Gives the record of each scan, once the appraisal has it. A scan of a car that is no longer open, or
+   * whose record can't be had, stays where it is until that car is opened again.
    */
   obdDataFeed$(appraisalId: number): Observable<{ data?: ObdScanRecord }> {
     return this.recalculateEventReceived$.pipe(
       filter(() => this.appraisalStore.isOpen(appraisalId)),
-      tap((value) => this.takeFindings(value)),
-      switchMap(() =>
-        this.getObdDataForAppraisalV2(appraisalId).pipe(this.appraisalStore.whileOpen(appraisalId)),
-      ),
+      switchMap((value) => {
+        const { obd2: former } = this.appraisalStore.getAppraisal();
+        return this.getObdDataForAppraisalV2(appraisalId).pipe(
+          // When the scan was made stands in the record of the appraisal.
+          switchMap((reply) => this.appraisalStore.catchUp().then(() => reply)),
+          retry(RETRIES),
+          this.appraisalStore.whileOpen(appraisalId),
+          filter(({ data }) => this.take(value, { former, latest: data })),
+          catchError((error: unknown) => {
+            logError(error);
+            return EMPTY;
+          }),
+        );
+      }),
     );
   }
 
@@ -89,22 +102,22 @@ export class ObdService {
     void this.feed?.update({ data: null });
   }
 
-  private takeFindings(value: ObdFeedValue): void {
-    const { location, hasLightsAdjustment2, hasMechanicalIssues2 } = value.data ?? {};
-    if (location) {
-      const { lat, lon } = location;
-      this.appraisalStore.setPartialAppraisal({ location: { lat, lon, fromScanner: 0 } });
+  /** Whoever may only read the appraisal sees the scan, and leaves it for those who work on it. */
+  private take(value: ObdFeedValue, scans: Parameters<typeof joinFindings>[2]): boolean {
+    const { former, latest } = scans;
+    const appraisal: Appraisal = { ...this.appraisalStore.getAppraisal(), obd2: latest };
+    if (isReadOnly(appraisal, this.vexaService.user?.profile)) {
+      this.appraisalStore.setAppraisal(appraisal);
+      return former?.scan_id !== latest?.scan_id;
     }
-    // The sections complete the entries.
-    this.lights.setDisclosures(hasLightsAdjustment2?.[0] ?? {});
-    this.mechanical.setDisclosures(hasMechanicalIssues2?.[0] ?? {});
-
-    const { appraisal, didChange } = this.conditionallyUpdateAppraisalProperties(
-      this.appraisalStore.getAppraisal(),
-      value,
+    const { location } = value.data ?? {};
+    if (location) appraisal.location = { lat: location.lat, lon: location.lon, fromScanner: 0 };
+    Object.assign(appraisal, joinFindings(appraisal, value.data ?? {}, scans));
+    this.appraisalStore.setAppraisal(
+      this.conditionallyUpdateAppraisalProperties(appraisal, value).appraisal,
     );
-    if (!didChange) return;
-    this.appraisalStore.setAppraisal(appraisal);
     this.appraisalStore.saveAppraisalDebounced();
+    this.sendUpdate();
+    return true;
   }
 }

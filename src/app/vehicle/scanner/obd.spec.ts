@@ -2,7 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { FirebaseService } from '@app/core/platform/firebase.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
-import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import type { Appraisal, DisclosureMap } from '@app/vehicle/record/model/appraisal';
+import { createDisclosureMap } from '@app/vehicle/record/model/disclosures';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import {
   appraisalOf,
@@ -13,138 +14,162 @@ import {
 } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { BehaviorSubject, EMPTY } from 'rxjs';
 import { CorvaskStateService } from './corvask-state.service';
-import { obdMessageKey } from './obd-message-key';
 import { ObdMessageStateService } from './obd-message-state.service';
 import { ObdStateService } from './obd-state.service';
-import type { ObdFeedValue, ObdScanRecord } from './types';
+import type { ObdFeedValue, ObdPendingScan, ObdScanRecord } from './types';
 
 const scanner = structuredClone(user);
 scanner.profile.dealer.obd_enabled = 1;
 
-const ticked = { value: 1, details: { comment: '', amount: null } } as const;
-const record: ObdScanRecord = {
+const ticked = (comment = '', amount: number | null = null) =>
+  ({ value: 1, details: { comment, amount } }) as const;
+const finding = (key: string) => ({
+  key,
+  value: [{ key: 'C0035', value: [{ level: 'Old' }, { level: 'New' }] }],
+});
+const red: ObdScanRecord = {
+  scan_id: 1,
   color: 'red',
   kestrin_report_id: 'K-1',
-  items: [
-    {
-      key: 'lights',
-      value: [
-        { key: 'abs', value: [{ key: 'C0035', value: [{ level: 'Old' }, { level: 'New' }] }] },
-      ],
-    },
-  ],
+  items: [{ key: 'lights', value: [finding('abs'), finding('srs')] }],
   manualReset: 1,
   reset_description: ['MANUAL RESET found'],
 };
+const green: ObdScanRecord = { scan_id: 2, color: 'green', items: [] };
 
-describe('an arriving scan', () => {
+describe('a scan', () => {
   const nodes: Record<string, BehaviorSubject<ObdFeedValue | null>> = {};
   const nodeOf = (path: string) => (nodes[path] ??= new BehaviorSubject<ObdFeedValue | null>(null));
-  const sent: [string, unknown][] = [];
-  const pending = (fields: NonNullable<ObdFeedValue['data']> = {}): ObdFeedValue => ({
-    data: {
-      recalculate: 1,
-      diagnostics: [
-        { appraisal_field: 'abs', diagnostic_id: 7 },
-        { appraisal_field: 'battery', diagnostic_id: 8 },
-      ],
-      hasLightsAdjustment2: [{ abs: ticked }],
-      location: { lat: 40, lon: -83 },
-      ...fields,
-    },
-  });
+  const told: unknown[] = [];
 
   let test: ReturnType<typeof setUpAppraisal>;
   let store: AppraisalStore;
-  let messages: ObdMessageStateService;
 
   beforeEach(() => {
     vi.useFakeTimers();
     for (const path of Object.keys(nodes)) delete nodes[path];
-    sent.length = 0;
+    told.length = 0;
     const object = (path: string) => ({
-      path,
       valueChanges: () => nodeOf(path),
-      update: async (part: unknown) => void sent.push([path, part]),
+      update: async () => nodeOf(path).next(null),
     });
+    const confirmViaModal = ({ data }: { data: { description: string } }) => {
+      told.push(data.description.split('.').at(-1));
+      return EMPTY;
+    };
     test = setUpAppraisal([
       { provide: FirebaseService, useValue: { object } },
-      {
-        provide: ConfirmService,
-        useValue: { closeModal: () => undefined, confirmViaModal: () => EMPTY },
-      },
+      { provide: ConfirmService, useValue: { closeModal: () => undefined, confirmViaModal } },
     ]);
     TestBed.inject(VexaService).setUser(scanner);
     store = TestBed.inject(AppraisalStore);
     store.init();
-    messages = TestBed.inject(ObdMessageStateService);
   });
   afterEach(() => vi.useRealTimers());
 
   function open(id: number, fields: Partial<Appraisal> = {}) {
-    const appraisal = appraisalOf(id, fields);
-    const lights_adjustments = { abs: { adjustment: -300 }, battery: { adjustment: -90 } };
+    const amounts = { abs: -300, srs: -200, tpms: -90 };
+    const lights_adjustments = Object.fromEntries(
+      Object.entries(amounts).map(([key, adjustment]) => [key, { adjustment }]),
+    );
+    const appraisal = appraisalOf(id, { isDetailedCondition: 1, ...fields });
     store.reset({ appraisal, vehicle: vehicleOf(id * 100, { lights_adjustments }) });
     TestBed.inject(ObdStateService).resetForAppraisalChange(store.getAppraisal());
-    messages.initialize();
+    TestBed.inject(ObdMessageStateService).initialize();
   }
+  async function arrive(id: number, data: ObdScanRecord, found: DisclosureMap = {}) {
+    const pending: ObdPendingScan = { recalculate: 1, hasLightsAdjustment2: [found] };
+    nodeOf(`appraisals/${id}`).next({ data: pending });
+    await pass();
+    test.take('GET', `v2/obd/${id}`).flush({ data });
+    await pass();
+  }
+  async function save(id: number) {
+    await pass(500);
+    const save = test.take('PUT', `quorprice/appraisal/${id}`);
+    save.flush({ status: 0, updated: '2026-01-01 09:00:00' });
+    await pass();
+    return save.request;
+  }
+  const lights = () =>
+    Object.entries(store.getAppraisal().hasLightsAdjustment2?.[0] ?? {}).flatMap(
+      ([key, { value }]) => (value ? key : []),
+    );
+  const shown = () => TestBed.inject(ObdStateService).getState();
 
-  it('reaches condition, diagnostics and screens, and is taken out of the feed', () => {
-    open(1);
-    nodeOf('appraisals/1').next(pending());
-    const { hasLightsAdjustment2, location, obd2 } = store.getAppraisal();
-    expect(hasLightsAdjustment2?.[0]?.['abs']?.value).toBe(1);
-    expect(location).toEqual({ lat: 40, lon: -83, fromScanner: 0 });
-    expect(obd2).toEqual({
-      diagnostics: [
-        { diagnostic_id: 7, value: -300 },
-        { diagnostic_id: 8, value: 0 },
-      ],
-      issue_count: 0,
-      value_deduct: -300,
+  it('adds what it found and takes back what the one before had found, not what a person entered', async () => {
+    const noticed = createDisclosureMap('hasLightsAdjustment2', { tpms: ticked() });
+    open(1, { hasLightsAdjustment2: [noticed], hasMechanicalIssues2: [{ turbo: ticked() }] });
+    await arrive(1, red, { abs: ticked(), srs: ticked() });
+    expect(lights()).toEqual(['abs', 'srs', 'tpms']);
+    expect(store.getState().pricing.targetTrade).toBe(9410);
+    expect(shown()).toMatchObject({
+      color: 'red',
+      manualResetStringMatch: true,
+      lightsTranslations: ['abs', 'airbagSrs'],
+      items: [{ totalAdjustments: -500 }],
     });
-    expect(sent).toEqual([]);
-
-    test.take('GET', 'v2/obd/1').flush({ data: record });
-    expect(store.getAppraisal().obd2).toEqual(record);
-    expect(sent).toEqual([['appraisals/1', { data: null }]]);
-    const state = TestBed.inject(ObdStateService).getState();
-    expect(state).toMatchObject({ color: 'red', manualResetStringMatch: true });
-    expect(state.lightsTranslations).toEqual(['abs']);
-    expect(state.items[0]?.value[0]?.value).toEqual([{ key: 'C0035', level: 'New' }]);
+    expect(shown().items[0]?.value[0]?.value).toEqual([{ key: 'C0035', level: 'New' }]);
+    expect(nodeOf('appraisals/1').value).toBeNull();
     expect(test.pending('GET', 'corvask/reportid/K-1')).toHaveLength(1);
+    await save(1);
+
+    store.setPartialAppraisal({
+      hasLightsAdjustment2: [{ ...noticed, abs: ticked(), srs: ticked('Seat was out', -50) }],
+    });
+    expect(shown().items[0]?.totalAdjustments).toBe(-350);
+    await arrive(1, green);
+    expect(lights()).toEqual(['srs', 'tpms']);
+    expect(store.getAppraisal().hasMechanicalIssues2?.[0]?.['turbo']?.value).toBe(1);
+    expect(told).toEqual(['detailMode', 'noIssues']);
+    expect((await save(1)).body).toMatchObject({ obd2: { scan_id: 2 } });
   });
 
-  it('leaves another car alone, whether it comes late or its record does', () => {
+  it('costs nothing under warranty', async () => {
+    open(1, { service_status: { underWarranty: 1 } });
+    await arrive(1, red, { abs: ticked() });
+    expect(lights()).toEqual(['abs']);
+    expect(store.getState().pricing.targetTrade).toBe(10_000);
+  });
+
+  it('is shown to whoever may only read, and left for those who work on the appraisal', async () => {
+    open(1, { isReadOnly: true });
+    await arrive(1, red, { abs: ticked() });
+    expect(lights()).toEqual([]);
+    expect(shown().color).toBe('red');
+    expect(told).toEqual(['estimateMode']);
+    expect(nodeOf('appraisals/1').value).not.toBeNull();
+  });
+
+  it('changes nothing until its record is there, and is asked for again', async () => {
     open(1);
-    nodeOf('appraisals/1').next(pending());
+    nodeOf('appraisals/1').next({
+      data: { recalculate: 1, hasLightsAdjustment2: [{ abs: ticked() }] },
+    });
+    await pass();
+    const refusal = { status: 500, statusText: 'Failed' };
+    test.take('GET', 'v2/obd/1').flush(null, refusal);
+    await pass();
+    expect(lights()).toEqual([]);
+    await pass(5000);
+    test.take('GET', 'v2/obd/1').flush({ data: red });
+    await pass();
+    expect(lights()).toEqual(['abs']);
+  });
+
+  it('leaves another car alone, whether it comes late or its record does', async () => {
+    open(1);
+    nodeOf('appraisals/1').next({ data: { recalculate: 1 } });
+    await pass();
     const reply = test.take('GET', 'v2/obd/1');
     open(2);
     expect(reply.cancelled).toBe(true);
-    nodeOf('appraisals/1').next(pending({ source: 'trade' }));
+    nodeOf('appraisals/1').next({ data: { recalculate: 1, source: 'trade' } });
+    await pass();
     expect(store.getAppraisal()).toMatchObject({ id: 2 });
     expect(store.getAppraisal().obd2).toBeUndefined();
     expect(store.getAppraisal().source).toBeUndefined();
-    expect(sent).toEqual([]);
-  });
-
-  it('saves once, and nothing when the same diagnostics come again', async () => {
-    open(1, {
-      obd2: {
-        diagnostics: [
-          { diagnostic_id: 8, value: 0 },
-          { diagnostic_id: 7, value: -300 },
-        ],
-      },
-    });
-    nodeOf('appraisals/1').next(pending({ source: 12 }));
-    nodeOf('appraisals/1').next(pending({ source: '12' }));
-    test.pending('GET', 'v2/obd/1');
-    await pass(600);
-    expect(test.pending('PUT', 'quorprice/appraisal/1')).toHaveLength(1);
-    nodeOf('appraisals/1').next(pending({ source: 12 }));
-    await pass(600);
-    expect(test.pending('PUT', 'quorprice/appraisal/1')).toHaveLength(0);
+    expect(nodeOf('appraisals/1').value).not.toBeNull();
   });
 
   it('lets only the newest report of the open car count', () => {
@@ -158,22 +183,27 @@ describe('an arriving scan', () => {
     test.take('GET', 'appraisal/2').flush({ status: 1, color: 'gray' });
     expect(reports.getState()).toMatchObject({ hasReport: false, response: { color: 'gray' } });
   });
-});
 
-it.each([
-  ['previousScanExists', { lastScanDate: '2026-01-01', hasItems: true }],
-  ['noValueImpactingIssues', { hasItems: true, reportColor: 'yellow', isDetail: true }],
-  ['detailMode', { hasItems: true, reportColor: 'red', isDetail: true }],
-  ['estimateMode', { hasItems: true, reportColor: 'red' }],
-  ['noIssues', { hasItems: true, reportColor: 'red', isReadOnly: true }],
-  ['noIssues', { reportColor: 'green' }],
-  ['noScan', { reportColor: 'gray' }],
-  ['noScan', {}],
-] as const)('says %s for %j', (expected, given) => {
-  const facts = { isDetail: false, isReadOnly: false, reportColor: null, ...given };
-  const demanding = structuredClone(scanner);
-  demanding.profile.dealer.require_obd_scan_in_appraisals = 1;
-  const { hasItems, lastScanDate } = { hasItems: false, lastScanDate: null, ...given };
-  const appraisal = { lastScanDate, obd2: { items: hasItems ? record.items : [] } };
-  expect(obdMessageKey({ ...facts, user: demanding, appraisal })).toBe(expected);
+  const found = { hasLightsAdjustment2: [{ abs: ticked() }] };
+  it.each<[string | null, string, Appraisal]>([
+    ['detailMode', 'what is in the condition', { obd2: red, ...found }],
+    ['estimateMode', 'an estimate', { obd2: red, ...found, isDetailedCondition: 0 }],
+    ['estimateMode', 'what the condition doesn’t have', { obd2: red }],
+    ['noValueImpactingIssues', 'what costs nothing', { obd2: { ...red, color: 'yellow' } }],
+    [
+      'detailMode',
+      'what costs something all the same',
+      { obd2: { ...red, color: 'yellow' }, ...found },
+    ],
+    ['noIssues', 'a sound car', { obd2: green }],
+    ['noScan', 'a scan without a result', { obd2: { color: 'gray', items: null } }],
+    ['noScan', 'no scan where one is asked for', {}],
+    [null, 'an earlier scan of the car', { lastScanDate: '2026-01-01' }],
+  ])('says %s of %s', (expected, _case, fields) => {
+    const demanding = structuredClone(scanner);
+    demanding.profile.dealer.require_obd_scan_in_appraisals = 1;
+    TestBed.inject(VexaService).setUser(demanding);
+    open(1, fields);
+    expect(shown().translationKey).toBe(expected);
+  });
 });

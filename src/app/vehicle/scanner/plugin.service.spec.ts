@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
 import { UserScope } from '@app/core/state/user-scope';
-import { TranslationService } from '@app/core/translation/translation.service';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { user } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { CorvaskPluginService } from './plugin.service';
@@ -13,7 +12,6 @@ it('tells what the scanner reports, from a login to its end', () => {
   const told: unknown[] = [];
   TestBed.configureTestingModule({
     providers: [
-      { provide: TranslationService, useValue: { instant: (key: string) => key } },
       {
         provide: NotificationService,
         useValue: {

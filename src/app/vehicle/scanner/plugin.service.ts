@@ -4,7 +4,6 @@ import { usesPeripheralScanner } from '@app/core/platform/device-tests';
 import { type NativeShell, nativeShell } from '@app/core/platform/native-shell';
 import type { VexaUser } from '@app/core/session/model/user';
 import { UserScope } from '@app/core/state/user-scope';
-import { TranslationService } from '@app/core/translation/translation.service';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { Subject } from 'rxjs';
 import type {
@@ -47,7 +46,10 @@ const messageMap: Record<KestrinConnectionStatus, { messageKey: string }> = {
   error: { messageKey: 'error' },
 };
 
-/** Tells the user what the phone's scanner plugin reports. The scan itself takes another way. */
+/**
+ * Tells the user what the phone's scanner plugin reports. The scan itself takes another way. The notices
+ * hold keys: the first reports may come before the texts.
+ */
 @Injectable({ providedIn: 'root' })
 export class CorvaskPluginService extends BaseService {
   readonly onError = new Subject<CorvaskErrorNotice>();
@@ -56,7 +58,6 @@ export class CorvaskPluginService extends BaseService {
   readonly messageMap = messageMap;
 
   private readonly notificationService = inject(NotificationService);
-  private readonly translation = inject(TranslationService);
 
   private isStarted = false;
 
@@ -102,14 +103,14 @@ export class CorvaskPluginService extends BaseService {
     if (!code || !entry) return null;
     return {
       code,
-      message: this.translation.instant(entry.messageKey),
-      category: this.translation.instant(messageMap[entry.category].messageKey),
+      message: entry.messageKey,
+      category: messageMap[entry.category].messageKey,
     };
   }
 
   messageNotice(status: KestrinConnectionStatus): CorvaskMessageNotice | null {
     const messageKey = messageMap[status]?.messageKey;
-    return messageKey ? { message: this.translation.instant(messageKey) } : null;
+    return messageKey ? { message: messageKey } : null;
   }
 
   showError(notice: CorvaskErrorNotice): void {

@@ -32,7 +32,7 @@ export interface ObdCodeRow {
   partCost?: number;
 }
 
-/** What was found for one item of a condition list, named and priced. */
+/** What was found for one item of a condition list, with the key of its name and its price. */
 export interface MappedObdEntry extends Omit<ObdScanEntry, 'value' | 'adjustment'> {
   value?: ObdCodeRow[];
   adjustment?: number | null;
@@ -49,6 +49,10 @@ type ResetInformation = Pick<
   'timeCleared' | 'timeSet' | 'milesCleared' | 'milesSet' | 'warmupsClear'
 >;
 
+/** What a scan found, in a sentence. */
+export type ObdMessageKey =
+  'noValueImpactingIssues' | 'detailMode' | 'estimateMode' | 'noIssues' | 'noScan';
+
 /** What the screens show of the open appraisal's scan. */
 export interface ObdState extends ResetInformation {
   color: ObdScanRecord['color'];
@@ -63,7 +67,9 @@ export interface ObdState extends ResetInformation {
   obdRequiredAndNoScans: boolean;
   reset_description: string[];
   manualResetStringMatch: boolean;
-  lastScanDate?: string | null;
+  lastScanDate: string | null;
+  translationKey: ObdMessageKey | null;
+  resetKey: string | null;
 }
 
 export interface CorvaskReportState {

@@ -80,11 +80,10 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
   private readonly locale = inject(LocaleService);
   private readonly notificationService = inject(NotificationService);
   private readonly translation = inject(TranslationService);
-  private readonly state = inject(AppraisalStore).getState();
+  private readonly store = inject(AppraisalStore);
   private readonly obd = inject(ObdStateService);
 
-  private readonly appraisal = { ...this.state.appraisal };
-  private readonly vehicle = { ...this.state.vehicle };
+  private readonly appraisal = { ...this.store.getAppraisal() };
   /** On a report's own page that one is sent, elsewhere the one that fits the view. */
   protected readonly reportType: ReportType = allowedReportType(
     inject(NavService).queryParams['type'] ??
@@ -212,19 +211,20 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
   private message(): ShareMessage {
     const { user } = this.vexaService;
     const dealer = user?.profile.dealer;
+    const { appraisal, vehicle } = this.store.getState();
     return {
-      body: this.vehicle.style ?? '',
+      body: vehicle?.style ?? '',
       dealer: dealer?.contact_name ?? '',
       dealerShip: dealer?.name ?? '',
       lang: this.locale.currentLanguage,
-      make: this.vehicle.make ?? '',
-      model: this.vehicle.model ?? '',
-      year: this.vehicle.year ?? '',
+      make: vehicle?.make ?? '',
+      model: vehicle?.model ?? '',
+      year: vehicle?.year ?? '',
       senderName: user?.profile.contact_name ?? '',
       senderEmail: user?.email ?? '',
       url: encodeURIComponent(this.reportUrl() ?? ''),
-      vin: this.appraisal.vin ?? '',
-      odometer: this.appraisal.odometer ?? null,
+      vin: appraisal?.vin ?? '',
+      odometer: appraisal?.odometer ?? null,
       contactPhone: user?.profile.contact_phone || dealer?.contact_phone || '',
       dealerId: dealer?.id ?? 0,
       comment: this.comment(),

@@ -6,6 +6,7 @@ import { BaseMobileRowDirective } from '@app/ui/grid/view/tiles/base-mobile-row.
 import { MobileRowShellComponent } from '@app/ui/grid/view/tiles/mobile-row-shell.component';
 import { MobileListRowCornerIconComponent } from '@app/ui/icons/mobile-list-row-corner-icon.component';
 import type { LooseFlag } from '@app/vehicle/record/model/appraisal';
+import { isPurchased } from '@app/vehicle/record/model/rules/kind';
 import { AppraisalMobileCellComponent } from '@app/vehicle/rows/appraisal-mobile-cell.component';
 import { AppraisalListRecordDisplay, priceDisplay } from '@app/vehicle/rows/record-display';
 import type { AppraisalRow } from '@app/vehicle/rows/row';
@@ -45,6 +46,7 @@ export class AppraisalMobileRowComponent extends BaseMobileRowDirective<Appraisa
   readonly image = input<string | null>();
 
   protected readonly BrontideColor = BrontideColor;
+  protected readonly isPurchased = isPurchased;
 
   protected readonly price = computed(() => priceDisplay(this.record()?.trade));
   protected readonly customer = computed(() => {

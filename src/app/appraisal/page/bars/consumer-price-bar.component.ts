@@ -4,6 +4,7 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { dollarDisplay } from '@app/core/utils/numbers';
 import { BrandImageComponent } from '@app/vehicle/frame/brand-image.component';
 import { AppraisalPageState } from '@app/vehicle/frame/page-state';
+import { isRaised } from '@app/vehicle/record/model/rules/kind';
 import { SightService } from '@app/vehicle/record/store/sight.service';
 import { PricebarApiService } from '@app/vehicle/guidebooks/price-bar/pricebar-api.service';
 
@@ -12,7 +13,7 @@ import { PricebarApiService } from '@app/vehicle/guidebooks/price-bar/pricebar-a
   selector: 'consumer-price-bar',
   imports: [BrandImageComponent, TranslatePipe],
   template: `
-    @if (appraisal()?.advanceBid) {
+    @if (isRaised(appraisal())) {
       <span>{{ appraisal()?.dealer }} {{ 'offerPrice' | translate }}</span>
     } @else {
       <brand-image type="pricebar" [appraisal]="appraisal()" />
@@ -70,6 +71,7 @@ import { PricebarApiService } from '@app/vehicle/guidebooks/price-bar/pricebar-a
 export class ConsumerPriceBarComponent {
   protected readonly page = inject(AppraisalPageState);
   protected readonly appraisal = this.page.appraisal;
+  protected readonly isRaised = isRaised;
   protected readonly isHidden = signal(false);
 
   protected readonly seesOffer = inject(SightService).ofOffer;

@@ -4,12 +4,13 @@ import { dateDisplay, dateTimeDisplay } from '@app/core/utils/dates';
 import { dollarDisplay } from '@app/core/utils/numbers';
 import { nestedKey } from '@app/core/utils/texts';
 import type { IconName } from '@app/ui/icons/icon-names';
+import { isSoldOnMarketplace } from '@app/trade/actions/engine/page-actions';
 import { customCurrency } from '@app/ui/inputs/currency';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { getConsumerOfferTranslationKey } from '@app/vehicle/record/model/branding';
 import { APPRAISAL_STATUSES } from '@app/vehicle/record/model/codes';
 import { userCanModify } from '@app/vehicle/record/model/rules/access';
-import { isArchived, isExpired, isOffer } from '@app/vehicle/record/model/rules/kind';
+import { isArchived, isExpired, isOffer, isRaised } from '@app/vehicle/record/model/rules/kind';
 
 export interface StatusFacts {
   appraisal: Appraisal | null;
@@ -35,7 +36,8 @@ export interface StatusBlock {
 export function statusBlock(facts: StatusFacts): StatusBlock | null {
   const { appraisal, profile } = facts;
   if (!appraisal) return null;
-  const canRefresh = isExpired(appraisal) && userCanModify(appraisal, profile);
+  const canRefresh =
+    isExpired(appraisal) && userCanModify(appraisal, profile) && !isSoldOnMarketplace(appraisal);
   if (isArchived(appraisal)) {
     return { look: 'plain', title: new Translatable('offerArchived'), canRefresh };
   }
@@ -62,8 +64,9 @@ function consultantNeeded({ isConsumerMode, profile }: StatusFacts): StatusBlock
   return canAsk ? { look: 'plain', subtitle: 'contactInventoryConsultant' } : null;
 }
 
-function increasedOffer({ advanceBid, advancedBidExpireDate }: Appraisal): StatusBlock | null {
-  if (!advanceBid || advanceBid < 0) return null;
+function increasedOffer(appraisal: Appraisal): StatusBlock | null {
+  if (!isRaised(appraisal)) return null;
+  const { advanceBid, advancedBidExpireDate } = appraisal;
   return {
     look: 'increase-offer',
     icon: 'publish',

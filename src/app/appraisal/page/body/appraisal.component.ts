@@ -17,9 +17,11 @@ import { PriceBarComponent } from '@app/vehicle/guidebooks/price-bar/price-bar.c
 import { PricebarApiService } from '@app/vehicle/guidebooks/price-bar/pricebar-api.service';
 import { AppraisalPhotosScrollerComponent } from '@app/vehicle/photos/strip/appraisal-photos-scroller.component';
 import { AppraisalErrorCause, DealerConsumerMode } from '@app/vehicle/record/model/codes';
+import { isPurchased } from '@app/vehicle/record/model/rules/kind';
 import { getCoverImage } from '@app/vehicle/record/model/rules/readers';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { SightService } from '@app/vehicle/record/store/sight.service';
 import {
   type BrontideModeState,
   BrontideModeStateService,
@@ -103,12 +105,13 @@ export class AppraisalComponent extends BasePageComponent {
     () => !this.isConsumerMode() && !this.page.isBuyerContext(),
   );
   protected readonly cover = computed(() => getCoverImage(this.page.appraisal()));
+  private readonly seesDealing = inject(SightService).ofDealing;
   protected readonly tagNames = computed(() =>
-    (this.page.appraisal()?.tags ?? []).map(({ name }) => name),
+    this.seesDealing() ? (this.page.appraisal()?.tags ?? []).map(({ name }) => name) : [],
   );
   /** By this dealership: buyers would take it for sold. */
   protected readonly isPurchased = computed(
-    () => !!this.page.appraisal()?.is_acquired && !this.page.isBuyerContext(),
+    () => isPurchased(this.page.appraisal()) && !this.page.isBuyerContext(),
   );
   /** The styles of the customer's view follow the dealer's brand. */
   protected readonly brandClasses = computed(() =>

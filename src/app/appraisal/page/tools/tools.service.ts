@@ -74,7 +74,11 @@ export class ToolsService {
         this.guidebooks.booksAreAvailable(),
         () => nav.goToValuation('guidebooks', this.wayBack()),
       ],
-      ['scorecard', profile?.show_scorecard, () => nav.goToSubRoute('scorecard', this.wayBack())],
+      [
+        'scorecard',
+        profile?.show_scorecard && this.sight.ofDealing(),
+        () => nav.goToSubRoute('scorecard', this.wayBack()),
+      ],
       [
         'localMarket',
         profile?.market_view,

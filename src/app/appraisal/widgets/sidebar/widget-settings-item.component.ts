@@ -19,7 +19,7 @@ import { flag, flagOr } from '@app/ui/input-transforms';
         type="button"
         class="remove"
         [attr.aria-label]="'widgets.remove' | translate: { title: title() ?? '' }"
-        (click)="$event.detail < 2 && remove.emit()"
+        (click)="remove.emit()"
       >
         <bront-icon name="remove_circle" />
       </button>
@@ -32,7 +32,7 @@ import { flag, flagOr } from '@app/ui/input-transforms';
         type="button"
         class="add"
         [attr.aria-label]="'widgets.add' | translate: { title: title() ?? '' }"
-        (click)="$event.detail < 2 && add.emit()"
+        (click)="add.emit()"
       >
         <bront-icon name="add_circle" />
       </button>

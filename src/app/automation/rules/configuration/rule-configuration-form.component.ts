@@ -120,9 +120,7 @@ export class RuleConfigurationFormComponent extends BaseFormComponent<Value> {
     this.applyRules({ ...former, ...dependents, [key]: value });
     // All of them are in before the form publishes its state.
     for (const [name, dependent] of Object.entries(dependents)) {
-      const control = group.get(name);
-      control?.markAsDirty();
-      control?.setValue(dependent, { onlySelf: true });
+      group.get(name)?.setValue(dependent, { onlySelf: true });
     }
     super.setField(key, value);
   }

@@ -126,7 +126,7 @@ export class RuleBasicInfoFormComponent extends BaseFormComponent<Value> {
   }
 
   override setField(key: string, value: unknown, options?: { ignoreAutoSave?: boolean }): void {
-    if (key === RuleFieldKey.START_DATE) super.setField(RuleFieldKey.END_DATE, value);
+    if (key === RuleFieldKey.START_DATE && value) super.setField(RuleFieldKey.END_DATE, value);
     super.setField(key, value);
     const savesItself = key === RuleFieldKey.ENABLED && !options?.ignoreAutoSave;
     if (savesItself && !this.rulesStore.getState().isNewRule) void this.saveRuleEnabled(!!value);

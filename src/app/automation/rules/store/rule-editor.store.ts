@@ -182,7 +182,10 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
     }
   }
 
-  /** Installs a list of vehicles; edits that shall last stand in the extra state. */
+  /**
+   * Installs a list of vehicles; edits that shall last stand in the extra state. The next brand is
+   * chosen for the same years.
+   */
   receiveRuleVehicles(vehicles: ExtendedRuleVehicle[], extraState: Partial<RulesState> = {}): void {
     const vehicleSetFormState = RuleVehicleSetUtils.createVehicleSetFormState(vehicles);
     this.setState({
@@ -192,7 +195,7 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
       isLoadingVehicles: false,
       ...extraState,
     });
-    this.ymmtStore.resetState();
+    this.ymmtStore.setMakes([]);
   }
 
   protected onRuleReceived(rule: ExtendedRule, extraState: Partial<RulesState> = {}): void {

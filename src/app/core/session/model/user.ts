@@ -228,6 +228,8 @@ export interface LocalMarketConfig {
   radius?: number;
   /** "US", "CA" or "ALL". */
   country?: string;
+  /** Where it was chosen: whoever changes to another dealership begins around that one. */
+  dealerId?: number;
 }
 
 export interface UserSettings {

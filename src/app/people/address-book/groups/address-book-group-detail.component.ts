@@ -1,7 +1,6 @@
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
-import { dropSecondPress } from '@app/ui/dialogs/second-press';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { SectionDividerComponent } from '@app/ui/display/section-divider.component';
 import { AbDescriptionComponent } from '@app/ui/records/ab-description.component';
@@ -57,8 +56,6 @@ export class AddressBookGroupDetailComponent {
   });
 
   protected remove(member: AddressBookContact): void {
-    // The next member moves up below the second click of a double click.
-    dropSecondPress();
     this.groups.removeContactFromSelectedGroup(member);
   }
 

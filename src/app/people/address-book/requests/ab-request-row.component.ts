@@ -1,6 +1,5 @@
 import { Component, inject, input, output } from '@angular/core';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
-import { dropSecondPress } from '@app/ui/dialogs/second-press';
 import { flag } from '@app/ui/input-transforms';
 import { AbContactRowComponent } from '../contacts/ab-contact-row.component';
 import { AddressBookRequestState } from '../model/codes';
@@ -65,8 +64,6 @@ export class AbRequestRowComponent {
   private readonly requests = inject(AddressBookRequestsService);
 
   protected answer({ id }: AddressBookRequest, state: AddressBookRequestState): void {
-    // The next request moves up below the second click of a double click.
-    dropSecondPress();
     this.requests.updateRequestStatus(state, id);
   }
 }

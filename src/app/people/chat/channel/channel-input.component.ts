@@ -91,8 +91,8 @@ export class ChannelInputComponent {
   protected submit(): void {
     if (this.disabled() || this.isBlank()) return;
     const text = this.text();
-    this.setText('');
     this.textSubmitted.emit(text);
+    this.setText('');
   }
 
   /** At once: a binding would miss a text that is typed and sent between two redraws. */

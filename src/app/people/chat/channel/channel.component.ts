@@ -32,7 +32,7 @@ import { ChannelUserListComponent } from './channel-user-list.component';
         #reply
         [disabled]="inputDisabled()"
         [text]="store.drafts.get(channel.name) ?? ''"
-        (textChange)="store.drafts.set(channel.name, $event)"
+        (textChange)="store.write(channel.name, $event)"
         (textSubmitted)="messages.goToEnd(); send($event, reply)"
       />
     }

@@ -24,6 +24,7 @@ export interface ChatState {
   /** The appraisal that the page is about. */
   hostAppraisalId: Id | null;
   currentAppraisalOfferCode: string | null;
+  /** Nobody may start a conversation about it. */
   currentAppraisalIsReadOnly: boolean | null;
   searchTerm: string | null;
   isMinimized: boolean;

@@ -7,6 +7,8 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { settled } from '@app/core/testing/settled';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
+import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import { APPRAISAL_STATUSES } from '@app/vehicle/record/model/codes';
 import { TradeDeskStateService } from '@app/vehicle/record/sections/trade-desk-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import {
@@ -238,10 +240,10 @@ describe('starting a chat', () => {
 
   it('shows why the trade desk gives no offer code', async () => {
     const { chat, state } = await setUp();
+    const { api } = TestBed.inject(AppraisalStore);
     TestBed.inject(AppraisalStore).setState({ appraisal: appraisalOf(5, { offerCode: 'Q5' }) });
-    vi.spyOn(TestBed.inject(AppraisalStore).api, 'fetchAppraisal').mockResolvedValue(
-      appraisalOf(6),
-    );
+    vi.spyOn(api, 'fetchLatest').mockResolvedValue(appraisalOf(6));
+    vi.spyOn(api, 'fetchAppraisal').mockResolvedValue(appraisalOf(6));
     vi.spyOn(TestBed.inject(VehicleService), 'pushToTradeDesk').mockReturnValue(
       of({ status: 1, data: { status_code: 'chat.createOffer400', sender: ['No price.'] } }),
     );
@@ -251,6 +253,43 @@ describe('starting a chat', () => {
       backendCode: 'S400',
       message: 'No price.',
     });
+  });
+});
+
+describe('a question about an appraisal without an offer', () => {
+  const { TRADE_DESK_REVIEW } = APPRAISAL_STATUSES;
+
+  async function ask(latest: Partial<Appraisal>) {
+    const { chat, api } = await setUp({ fetchActiveChannels: async () => [] });
+    const store = TestBed.inject(AppraisalStore);
+    store.setState({ appraisal: appraisalOf(1), vehicle: vehicleOf(100) });
+    let stored = appraisalOf(1, latest);
+    vi.spyOn(store.api, 'fetchLatest').mockImplementation(async () => stored);
+    vi.spyOn(store.api, 'fetchAppraisal').mockImplementation(async () => stored);
+    const push = vi.spyOn(TestBed.inject(VehicleService), 'pushToTradeDesk');
+    push.mockImplementation(() => {
+      stored = { ...stored, status: TRADE_DESK_REVIEW, offerCode: 'Q1' };
+      return of({ status: 0, data: { code: 'Q1' } });
+    });
+    await chat.startChat(1);
+    await settled();
+    return { push, store, api };
+  }
+
+  it('takes it to the trade desk, and its page shows so at once', async () => {
+    const { store, api } = await ask({});
+    expect(api.createTolvanTokenByOfferCode).toHaveBeenCalledWith('Q1');
+    expect(store.getAppraisal().status).toBe(TRADE_DESK_REVIEW);
+  });
+
+  it.each<[string, Partial<Appraisal>]>([
+    ['belongs to a colleague by now', { user_id: 7 }],
+    ['is archived by now', { archived: 1 }],
+    ['has run out', { status: APPRAISAL_STATUSES.EXPIRED }],
+  ])('does nothing when it %s', async (_, latest) => {
+    const { push, api } = await ask(latest);
+    expect(push).not.toHaveBeenCalled();
+    expect(api.createTolvanTokenByOfferCode).not.toHaveBeenCalled();
   });
 });
 
@@ -296,6 +335,22 @@ describe('an open conversation', () => {
     expect((await sending).kind).toBe('taken');
     post.mockReturnValue(throwError(() => new HttpErrorResponse({ status: 504 })));
     expect((await chat.sendMessageOnCurrentChannel('Hi')).kind).toBe('unknown');
+  });
+
+  it.each([
+    ['as it came back', ['Yes'], true],
+    ['written anew', ['Yes', '', 'Yes'], undefined],
+  ])('a text that has arrived late is the same one %s', async (_, written, isEarlier) => {
+    const { chat, client, post, store, open } = await setUp();
+    await open(consultant);
+    post.mockReturnValueOnce(throwError(() => new HttpErrorResponse({ status: 504 })));
+    expect((await chat.sendMessageOnCurrentChannel('Yes')).kind).toBe('unknown');
+    client.emit('messageAdded', client.message('td', { author: 'dana', body: 'Yes' }));
+    const name = store.getState().channelData?.currentChannel?.name ?? null;
+    for (const text of written) store.write(name, text);
+    const outcome = await chat.sendMessageOnCurrentChannel('Yes');
+    expect(outcome).toEqual(expect.objectContaining({ kind: 'taken' }));
+    expect('isEarlier' in outcome ? outcome.isEarlier : undefined).toBe(isEarlier);
   });
 
   it('takes texts in the order in which they were written', async () => {

@@ -17,9 +17,11 @@ import { ChatCornerService } from '@app/core/state/chat-corner.service';
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
+import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { sameId } from '@app/vehicle/record/model/loose';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
+import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
 import { Observable, concatMap, firstValueFrom, from, fromEvent, map, timer } from 'rxjs';
 import { ChatApiService, type OfferChatReply } from './chat-api.service';
 import { ChatChannel } from './chat-channel';
@@ -38,6 +40,8 @@ type Extra = Partial<ChatState>;
 const REPLIES = 'chat replies';
 /** After a start that got no answer. */
 const PAUSE_BEFORE_RETRY = 30_000;
+/** For what stands beside a conversation that has just opened. */
+const LONG = { timeoutInMs: 8_000 };
 
 type OfferCodeReply = TolvanReply<{ code?: string; status_code?: string; sender?: string[] }>;
 
@@ -53,6 +57,7 @@ export class ChatService extends BaseService {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly appraisalApi = inject(AppraisalApi);
   private readonly marketplaceContext = inject(MarketplaceContext);
+  private readonly readOnlyService = inject(AppraisalReadOnlyService);
   private readonly vehicleService = inject(VehicleService);
   private readonly tolvanService = inject(TolvanService);
   private readonly notificationService = inject(NotificationService);
@@ -63,6 +68,11 @@ export class ChatService extends BaseService {
   readonly hasClient$ = this.store.hasClient$;
   readonly iconIsVisible$ = this.visibility.iconVisible$;
   readonly iconPosition$ = this.visibility.position$;
+  /** Whether `startChat` leads anywhere from the page: to a conversation, or to a new one. */
+  readonly mayStartChat = this.store.selectSignal(
+    ({ hostAppraisalId, currentAppraisalIsReadOnly }) =>
+      !currentAppraisalIsReadOnly || !!this.findChannelAbout(hostAppraisalId),
+  );
 
   /** Changes with each login and with each conversation that the user opens. */
   private login = {};
@@ -72,6 +82,7 @@ export class ChatService extends BaseService {
   /** The conversations that are being made: who presses twice means one. */
   private readonly making = new Map<string, Promise<void>>();
   private readonly texts = new ChangeQueue();
+  private messages = 0;
 
   constructor() {
     super();
@@ -259,6 +270,14 @@ export class ChatService extends BaseService {
     const isSameLogin = sameStill(() => this.login);
     this.store.setAddingChannelMode(true);
     try {
+      // The page may be old, and the conversation takes the vehicle to the trade desk.
+      const isAllowed = this.readOnlyService.mayAskTradeDesk(await this.readLatest(appraisalId));
+      if (!isSameLogin()) return;
+      if (!isAllowed) {
+        this.store.setAddingChannelMode(false);
+        this.notificationService.showError('chat.appraisalClosed');
+        return;
+      }
       const offerCode = await this.getOrCreateOfferCode(appraisalId);
       const { sid } = await this.createChannelByOfferCode(offerCode);
       if (!isSameLogin()) return;
@@ -318,13 +337,34 @@ export class ChatService extends BaseService {
       },
     });
     const { status, data } = replyOf(outcome);
-    if (status === 0 && data?.code) return data.code;
+    if (status === 0 && data?.code) {
+      void this.tellPushed(appraisalId).catch(logError);
+      return data.code;
+    }
     return this.api.rejectChatError({
       frontendCode: ChatFrontendErrorCode.CREATE_OFFER_CODE,
       backendKey: data?.status_code ?? null,
       status,
       message: data?.sender?.[0] ?? null,
     });
+  }
+
+  /** The trade desk may have closed it to changes. */
+  private async tellPushed(appraisalId: Id): Promise<void> {
+    await this.readLatest(appraisalId);
+    const isOpen = this.appraisalStore.isOpen(Number(appraisalId));
+    if (isOpen && this.readOnlyService.getState().isReadOnly) {
+      this.notificationService.showWarning('chat.appraisalPushed', LONG);
+    }
+  }
+
+  /** The page shows it, too. */
+  private async readLatest(appraisalId: Id): Promise<Appraisal> {
+    if (!this.appraisalStore.isOpen(Number(appraisalId))) {
+      return this.appraisalApi.fetchLatest(appraisalId);
+    }
+    await this.appraisalStore.catchUp();
+    return this.appraisalStore.getAppraisal();
   }
 
   private async startOfferChat(offerCode: string): Promise<OfferChatReply> {
@@ -383,13 +423,16 @@ export class ChatService extends BaseService {
     if (!channel?.sid) return { kind: 'refused', error: null };
     const isArchived = channel.isArchivedForCurrentUser;
     if (isArchived) this.store.patchState({ isLoadingSelectedChannel: true });
+    const { unheard } = this.store;
+    const before = unheard.get(channel.name);
+    const message = before?.text === text ? before : { text, once: `message ${++this.messages}` };
     let alikeBefore = 0;
     const send = () => {
       alikeBefore = this.countOwn(text, channel);
       return this.sendTo(channel, text);
     };
     const outcome = await this.changes.send<unknown>({
-      once: `message in ${channel.name}: ${text}`,
+      once: message.once,
       send: () => this.texts.send(send, channel.name),
       readBack: async () => {
         // Messages come by another way than answers, and may be faster.
@@ -398,6 +441,7 @@ export class ChatService extends BaseService {
       },
     });
     if (isArchived) this.store.patchState({ isLoadingSelectedChannel: false });
+    if (outcome.kind === 'unknown') unheard.set(channel.name, message);
     if (outcome.kind === 'taken') this.store.showActiveChannels();
     return outcome;
   }

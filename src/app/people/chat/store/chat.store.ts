@@ -43,6 +43,8 @@ export class ChatStore extends BaseStore<ChatState> {
 
   /** Replies begun and not sent, by conversation. */
   readonly drafts = new Map<string | null, string>();
+  /** By conversation, the one that may have arrived. As long as nobody changes it, it is the same. */
+  readonly unheard = new Map<string | null, { text: string; once: string }>();
 
   /** Objects of the live connection; they are no data and never emitted. */
   private readonly conversations = new Map<string, ConversationRef>();
@@ -87,7 +89,13 @@ export class ChatStore extends BaseStore<ChatState> {
 
   clearState(): void {
     this.drafts.clear();
+    this.unheard.clear();
     this.setState(ChatState.create());
+  }
+
+  write(channel: string | null, text: string): void {
+    this.drafts.set(channel, text);
+    if (text !== this.unheard.get(channel)?.text) this.unheard.delete(channel);
   }
 
   /** The token opens the user's conversations to whoever reads the console. */

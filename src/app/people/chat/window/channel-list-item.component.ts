@@ -1,5 +1,4 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { dropSecondPress } from '@app/ui/dialogs/second-press';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { flag } from '@app/ui/input-transforms';
 import { TimeAgoPipe } from '../channel/time-ago.pipe';
@@ -33,8 +32,6 @@ export class ChannelListItemComponent {
   protected readonly NO_VEHICLE_IMAGE = NO_VEHICLE_IMAGE;
 
   protected handleClick(): void {
-    // The second click of a double click would fall on what the first one opens.
-    dropSecondPress();
     void this.chatService.handleChannelClick(this.channel());
   }
 }

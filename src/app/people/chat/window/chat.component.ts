@@ -9,7 +9,7 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { isEqualDeep } from '@app/core/utils/records';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
-import { distinctUntilChanged, filter, map } from 'rxjs';
+import { distinctUntilChanged, filter, map, merge } from 'rxjs';
 import { isPutAway } from '../put-away';
 import { ChatViewMode } from '../store/chat-codes';
 import { ChatService } from '../store/chat.service';
@@ -61,8 +61,12 @@ export class ChatComponent extends BaseComponent {
     this.takeUntilDestroyed(this.navService.state$).subscribe((page) =>
       this.store.setAppraisalId(this.appraisalIdOf(page)),
     );
-    this.takeUntilDestroyed(this.readOnlyService.state$).subscribe(({ isReadOnly }) =>
-      this.store.patchState({ currentAppraisalIsReadOnly: isReadOnly }),
+    const isClosed$ = merge(this.readOnlyService.state$, this.appraisalStore.appraisal$).pipe(
+      map(() => !this.readOnlyService.mayAskTradeDesk(this.appraisalStore.getAppraisal())),
+      distinctUntilChanged(),
+    );
+    this.takeUntilDestroyed(isClosed$).subscribe((currentAppraisalIsReadOnly) =>
+      this.store.patchState({ currentAppraisalIsReadOnly }),
     );
   }
 

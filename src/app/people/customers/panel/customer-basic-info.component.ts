@@ -1,12 +1,15 @@
-import { Component, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
+import { Translatable } from '@app/core/common/translatable';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { isValidEmail } from '@app/core/utils/texts';
 import { SectionDividerComponent } from '@app/ui/display/section-divider.component';
 import { TextAreaComponent } from '@app/ui/forms/inputs/text-area.component';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
 import { APPRAISAL_DISPOSITION, AppraisalOutcome } from '@app/vehicle/record/model/codes';
+import { SightService } from '@app/vehicle/record/store/sight.service';
 import { AppraisalDispositionPickerComponent } from './appraisal-disposition-picker.component';
 import { AppraisalStatusPickerComponent } from './appraisal-status-picker.component';
 import { CustomerFormBase } from './customer-form.base';
@@ -23,7 +26,7 @@ const contactFields = [
   { name: 'zip', label: 'postalCode', dataQa: 'customer-zip' },
 ] as const;
 
-/** How to reach the customer; in the dialog also what the dealer means to do with the vehicle. */
+/** How to reach the customer; for the staff also its notes, and in the dialog what it means to do. */
 @Component({
   selector: 'customer-basic-info',
   imports: [
@@ -58,7 +61,10 @@ const contactFields = [
 export class CustomerBasicInfoComponent extends CustomerFormBase {
   readonly modal = input(false, { transform: flag });
 
+  protected readonly seesDealing = inject(SightService).ofDealing;
   protected readonly contactFields = contactFields;
+  protected readonly unlessEmail = (text: string): Translatable | null =>
+    !text || isValidEmail(text) ? null : new Translatable('formErrorPattern.Email');
   protected readonly PROSPECT = APPRAISAL_DISPOSITION.Prospect;
   protected readonly LOST = AppraisalOutcome.LOST;
 }

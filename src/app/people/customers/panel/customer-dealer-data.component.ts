@@ -22,7 +22,7 @@ import { CustomerFormBase } from './customer-form.base';
             label="priceDealerPurchased"
             [value]="info().purchase_price"
             [disabled]="readOnly()"
-            (onChange)="save({ purchase_price: $event })"
+            (onChange)="save({ purchase_price: $event, is_acquired: $event ? 1 : 0 })"
           />
         </div>
         <div>

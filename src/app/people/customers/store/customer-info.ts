@@ -60,6 +60,7 @@ const EMPTY: CustomerInfo = {
   priceReviewFeedbackDate: null,
   lease_loan_id: null,
   lease_end_date: null,
+  is_acquired: 0,
   purchase_price: null,
   redemptionCode: null,
   service_date: null,

@@ -10,7 +10,7 @@ import { CtaNeighboursService } from '../engine/cta-neighbours';
   selector: 'actions-chat',
   imports: [BrontIconComponent, TranslatePipe],
   template: `
-    <button type="button" [class.awaited]="!chat()" (click)="startChat()">
+    <button type="button" [class.awaited]="!chat()?.mayStartChat()" (click)="startChat()">
       <bront-icon name="person" />
       {{ 'startChat' | translate }}
     </button>
@@ -33,7 +33,7 @@ import { CtaNeighboursService } from '../engine/cta-neighbours';
       cursor: pointer;
     }
 
-    // Its room is kept, so that no action moves away from under the pointer.
+    // Its room is kept for the chat button, and no action moves away from under the pointer.
     .awaited {
       visibility: hidden;
     }

@@ -8,7 +8,6 @@ import {
 } from '@angular/core';
 import { DynamicComponentHostDirective } from '@app/ui/dialogs/dynamic-component-host.directive';
 import { DynamicRendererComponent } from '@app/ui/dialogs/dynamic-renderer.component';
-import { DOUBLE_CLICK } from '@app/ui/dialogs/second-press';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { type LazyComponent, registeredComponents } from './registered-components';
 
@@ -44,7 +43,7 @@ export class ActionsContentDynamicRendererComponent
   private readonly changes = inject(ChangeDetectorRef);
   /** The view last asked for. */
   private asked: string | null = null;
-  /** From when another view is asked for until the user can have seen it. */
+  /** From when another view is asked for until it is there. */
   readonly isChanging = signal(false);
   /** There is no view yet that could stay meanwhile. */
   protected readonly isAwaited = signal(true);
@@ -67,7 +66,7 @@ export class ActionsContentDynamicRendererComponent
   private settle(name: string): void {
     if (this.asked !== name) return;
     this.isAwaited.set(false);
-    setTimeout(() => this.asked === name && this.isChanging.set(false), DOUBLE_CLICK);
+    this.isChanging.set(false);
   }
 
   private async fetchAndRender(name: string): Promise<void> {

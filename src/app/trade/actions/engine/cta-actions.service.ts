@@ -6,7 +6,6 @@ import {
 } from '@app/core/common/component-name';
 import { StartAppraisalMode } from '@app/core/common/roles';
 import { NavService } from '@app/core/navigation/nav.service';
-import { logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { assertRequired } from '@app/core/utils/values';
 import { PrinterService } from '@app/vehicle/printing/printer.service';
@@ -224,11 +223,7 @@ export class CtaActionsService extends BaseStateService {
         this.run.fail(type, refusal || 'acceptOfferFail', id);
         return;
       }
-      // Accepted is accepted, also when the record can't be read anew.
-      if (this.appraisalStore.isOpen(id)) {
-        await this.appraisalStore.loadAppraisal(id).catch(logError);
-        this.removeFromAvailableActionsAndSetState([type]);
-      }
+      if (this.appraisalStore.isOpen(id)) this.removeFromAvailableActionsAndSetState([type]);
       this.run.succeed(type, 'ctaAcceptCurrentOfferSuccessText', id);
     };
     await this.run.once(type, accept, { amount });

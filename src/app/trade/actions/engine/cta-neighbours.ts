@@ -1,4 +1,4 @@
-import { Injectable, Injector, Type, inject, signal } from '@angular/core';
+import { Injectable, Injector, type Signal, Type, inject, signal } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { CtaPermissions, ListingRights, ManualBidsState } from './cta-rule-context';
 import type { CtaType } from './cta-type';
@@ -33,7 +33,10 @@ export interface CtaNeighbours {
     onAppraisalLanding(): unknown;
   };
   ineligibleOffer: { onAppraisalLanding(): unknown };
-  chat: { startChat(appraisalId: number | null | undefined): unknown };
+  chat: {
+    readonly mayStartChat: Signal<boolean>;
+    startChat(appraisalId: number | null | undefined): unknown;
+  };
   /** The list's row of the open appraisal. */
   appraisalRow: { updatePushedToCrm(): void };
   automationSale: {

@@ -15,6 +15,7 @@ import {
   isInOfferReview,
   isOffer,
   isProspect,
+  isPurchased,
   isServiceDrive,
 } from '@app/vehicle/record/model/rules/kind';
 import { parseDate } from '@app/core/utils/dates';
@@ -106,7 +107,7 @@ function dealerGrants(appraisal: Appraisal, context: CtaRuleContext): Grants {
     sendToHvms: isCurrent && dealer?.hvms_push,
     sendToCrm: mayGoToCrm(appraisal, context),
     sendToIas: !appraisal.pushedToIas && dealer?.ias_allow_sync && isDetailedWithVin && isCurrent,
-    removeFromIas: appraisal.pushedToIas && dealer?.ias_allow_sync && isCurrent,
+    removeFromIas: appraisal.pushedToIas && dealer?.ias_allow_sync,
     sendToVauto: dealer?.is_allow_vauto && mayGoToVauto(appraisal, context),
     sendToDiaMarket: !appraisal.pushedToDiaMarket && dealer?.dia_allow_sync && isDetailedWithVin,
     removeFromDiaMarket: appraisal.pushedToDiaMarket && dealer?.dia_allow_sync && !isEstimateMode,
@@ -136,11 +137,11 @@ function consumerGrants(appraisal: Appraisal, context: CtaRuleContext): Grants {
 }
 
 function purchaseGrants(appraisal: Appraisal): Grants {
-  const isPurchased = !!appraisal.purchase_price || !!appraisal.is_acquired;
+  const isOpen = !isPurchased(appraisal);
   const isFromConsumer = isServiceDrive(appraisal) || isProspect(appraisal);
   return {
-    markAsPurchased: !isFromConsumer && !isPurchased,
-    markAsPurchasedConsumerAcceptsOffer: isFromConsumer && !isPurchased,
+    markAsPurchased: !isFromConsumer && isOpen,
+    markAsPurchasedConsumerAcceptsOffer: isFromConsumer && isOpen,
   };
 }
 

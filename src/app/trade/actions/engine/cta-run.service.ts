@@ -87,7 +87,8 @@ export class CtaRunService {
 
   /**
    * Call it where the user confirms. Does nothing while something of the same vehicle is on its way,
-   * and ends with a word where the rules say no to things as they stand on the back end by now.
+   * and ends with a word where the rules say no to things as they stand on the back end by now. The page
+   * shows afterwards what has become of the record.
    */
   async once(
     type: CtaType,
@@ -113,6 +114,8 @@ export class CtaRunService {
       const appraisal = this.appraisalStore.getAppraisal();
       if (!this.errorsService.passesValidation(type.value, appraisal)) return;
       await work(id);
+      // What it has made of the record elsewhere.
+      if (this.appraisalStore.isOpen(id)) await this.appraisalStore.catchUp().catch(logError);
     } finally {
       this.underWay.delete(id);
       this.loadingService.end(type, id);

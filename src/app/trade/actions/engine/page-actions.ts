@@ -32,6 +32,7 @@ const SALES: readonly (CtaActionValue | PageAction)[] = [
   CtaActionValue.AcceptCurrentOffer,
   CtaActionValue.GetOffer,
   CtaActionValue.MarketplaceAutomationAcceptOffer,
+  CtaActionValue.RefreshOffer,
   CtaActionValue.SendToDiaMarket,
   CtaActionValue.SendToIas,
   CtaActionValue.SendToInventory,
@@ -80,10 +81,12 @@ export const pageRules: Partial<Record<CtaActionValue | PageAction, Rule>> = {
   // Whoever bids on it, or has been offered it for some days, counts on the value.
   [PageAction.SetReportValue]: ({ appraisal, isReadOnly }) =>
     !isReadOnly && !appraisal?.ma_offer_potential_id && !appraisal?.advancedBidExpireDate,
-  [PageAction.RequestPhotos]: ({ appraisal, vexaUser }) =>
-    !isArchived(appraisal) &&
-    !!appraisal?.originOfferCode &&
-    !!vexaUser?.profile.enable_consumer_requests_to_send_photos,
+  [PageAction.RequestPhotos]: (context) =>
+    !isArchived(context.appraisal) &&
+    !!context.appraisal?.originOfferCode &&
+    !!context.vexaUser?.profile.enable_consumer_requests_to_send_photos &&
+    // The customer of a colleague or of another dealership hears from them alone.
+    (mayStart(context) || userCanModify(context.appraisal, context.vexaUser?.profile)),
   [PageAction.InviteDealers]: ofListing(PageAction.InviteDealers),
   [PageAction.Relist]: ofListing(PageAction.Relist),
   [CtaActionValue.RemoveFromMarketplace]: ofListing(CtaActionValue.RemoveFromMarketplace),

@@ -117,7 +117,12 @@ export class SendToHvmsFormComponent
   protected override buildForm(
     value: Partial<SendToHvmsFormValue>,
   ): FlatFormGroup<SendToHvmsFormValue> {
-    const { trim, grade, purchasePrice, marketValue } = { ...this.rememberedProps, ...value };
+    const { purchase_price: paid = null } = this.appraisalStore.getAppraisal();
+    const { trim, grade, purchasePrice, marketValue } = {
+      purchasePrice: paid,
+      ...this.rememberedProps,
+      ...value,
+    };
     return this.fb.group({
       trim: this.field(trim, Validators.required),
       odometerConfirmed: this.field(value.odometerConfirmed ?? false, Validators.requiredTrue),

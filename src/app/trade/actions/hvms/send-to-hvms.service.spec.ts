@@ -95,10 +95,10 @@ describe('SendToHvmsService', () => {
   it('succeeds although the appraisal can’t be read anew', async () => {
     void service.sendToHvms(props);
     await pass();
+    const reading = vi.spyOn(store, 'catchUp').mockRejectedValue(new Error('Cut off'));
     test.take('POST', 'pushtohvms/1').flush({ status: 0 });
     await pass();
-    test.take('GET', 'quorprice/appraisal').error(new ProgressEvent('error'));
-    await pass();
+    expect(reading).toHaveBeenCalledOnce();
     expect(TestBed.inject(CtaLoadingService).getState()).toMatchObject({
       anyAreLoading: false,
       showSuccess: true,

@@ -152,10 +152,6 @@ export class SendToHvmsService extends BaseStore<SendToHvmsState> {
         this.run.fail(TYPE, refusal || FAILURE, id);
         return;
       }
-      // Sent is sent, also when the record can't be read anew.
-      if (this.appraisalStore.isOpen(id)) {
-        await this.appraisalStore.loadAppraisal(id).catch(logError);
-      }
       // What was entered for another vehicle by then stays.
       if (this.state.submittedProps?.appraisalId === id) this.setSubmittedProps(null, null);
       this.run.succeed(TYPE, 'sendToHvmsSuccess', id);

@@ -90,7 +90,10 @@ export class SendToInventoryFormComponent extends BaseFormComponent<SendToInvent
         Validators.maxLength(20),
         Validators.pattern(ValidationPatterns.LetterDigitDashOrUnderscoreFromOneToTwentyTimes),
       ),
-      purchasePrice: this.field(value.purchasePrice, ...PRICE),
+      purchasePrice: this.field(
+        'purchasePrice' in value ? value.purchasePrice : this.appraisal()?.purchase_price,
+        ...PRICE,
+      ),
       askingPrice: this.field(value.askingPrice, ...PRICE),
       comments: this.field(
         'comments' in value ? value.comments : this.appraisal()?.comments,

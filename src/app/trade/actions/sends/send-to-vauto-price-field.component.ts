@@ -30,10 +30,12 @@ export class SendToVautoPriceFieldComponent {
   readonly priceType = model<VAutoPriceType>(VAutoPriceType.TARGET_TRADE);
   readonly onChange = output<number>();
 
-  private readonly seesOffer = inject(SightService).ofOffer;
+  private readonly sight = inject(SightService);
   /** A price that is kept from the customer who looks on is for the staff to type. */
   protected readonly choices = computed(() =>
-    priceChoices.filter(({ id }) => id === VAutoPriceType.TARGET_AUCTION || this.seesOffer()),
+    priceChoices.filter(({ id }) =>
+      id === VAutoPriceType.TARGET_AUCTION ? this.sight.ofDealing() : this.sight.ofOffer(),
+    ),
   );
   private readonly prices = inject(AppraisalStore).selectSignal(({ appraisal, pricing }) =>
     Object.fromEntries(priceChoices.map(({ id }) => [id, priceOf(id, appraisal ?? {}, pricing)])),

@@ -42,6 +42,14 @@ describe('ConsumerPhotoRequestService', () => {
     expect(pending('PUT', 'appraisal')).toHaveLength(0);
   });
 
+  it('changes nothing but the customer, whose offer may be taken', async () => {
+    const { service, take } = setUp();
+    void service.updateOfferAndSendText({ ...form, lastName: 'Lee' }, true, form);
+    await settled();
+    const { body } = take('PATCH', 'appraisal/1').request;
+    expect(Object.keys(body).sort()).toEqual(['firstname', 'lastname', 'phone']);
+  });
+
   it('keeps what a colleague has corrected since the form was opened', async () => {
     const { service, take } = setUp();
     TestBed.inject(AppraisalStore).setPartialAppraisal({ phone: 6145550199 });

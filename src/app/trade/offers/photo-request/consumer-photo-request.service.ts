@@ -2,12 +2,13 @@ import { Injectable, inject } from '@angular/core';
 import { defaultDialogConfig } from '@app/core/common/constants';
 import type { Translatable } from '@app/core/common/translatable';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
+import { replyOf } from '@app/core/session/http/outcome';
 import { changesSince } from '@app/core/utils/changes-since';
 import { CtaRunService } from '@app/trade/actions/engine/cta-run.service';
 import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
 import { PageAction } from '@app/trade/actions/engine/page-actions';
+import { RecordFieldsService } from '@app/trade/actions/engine/record-fields.service';
 import { DialogService } from '@app/ui/dialogs/dialog.service';
-import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { firstValueFrom } from 'rxjs';
 import { QuillonOfferEndpoints } from '../messages/quillon-offer-endpoints';
@@ -22,6 +23,7 @@ export class ConsumerPhotoRequestService {
   private readonly brontideService = inject(BrontideService);
   private readonly delivery = inject(DeliveryService);
   private readonly dialogs = inject(DialogService);
+  private readonly recordFields = inject(RecordFieldsService);
   private readonly run = inject(CtaRunService);
 
   async openDialog(): Promise<void> {
@@ -82,14 +84,15 @@ export class ConsumerPhotoRequestService {
     return firstValueFrom(this.brontideService.patchJson(request));
   }
 
-  /** The customer's fields may change on a read-only appraisal, too. */
-  updateAppraisal({ firstName, lastName, phone }: ConsumerPhotoRequestForm): Promise<Appraisal> {
-    this.appraisalStore.setPartialAppraisal({
+  /** These fields alone: the offer may be taken, and its price agreed. */
+  async updateAppraisal({ firstName, lastName, phone }: ConsumerPhotoRequestForm): Promise<void> {
+    const fields = {
       firstname: firstName ?? undefined,
       lastname: lastName ?? undefined,
       phone: phone ? Number(phone) : null,
-    });
-    return this.appraisalStore.saveAppraisal({ force: true, ignoreStillSaving: true });
+    };
+    const { id = 0 } = this.appraisalStore.getAppraisal();
+    replyOf(await this.recordFields.write(id ?? 0, fields));
   }
 
   async sendText(offerCode: string): Promise<true> {

@@ -1,7 +1,6 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { Translatable } from '@app/core/common/translatable';
-import { logError } from '@app/core/session/http/errors';
 import { TolvanService, type TolvanReply } from '@app/core/session/tolvan/tolvan.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
@@ -18,6 +17,7 @@ import { CtaType } from '@app/trade/actions/engine/cta-type';
 import { CtaViewId } from '@app/trade/actions/engine/cta-view-id';
 import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
 import { obstacleIn } from '@app/trade/actions/engine/obstacles';
+import { RecordFieldsService } from '@app/trade/actions/engine/record-fields.service';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { getConsumerOfferTranslationKey } from '@app/vehicle/record/model/branding';
 import { ymmt } from '@app/vehicle/record/model/vehicle-readers';
@@ -37,6 +37,7 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
   private readonly ctaLoading = inject(CtaLoadingService);
   private readonly ctaNav = inject(CtaNavService);
   private readonly delivery = inject(DeliveryService);
+  private readonly recordFields = inject(RecordFieldsService);
   private readonly run = inject(CtaRunService);
   private readonly tolvanService = inject(TolvanService);
   private readonly translation = inject(TranslationService);
@@ -129,14 +130,17 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
       }
       const refusal = await this.send(id, total, type);
       isRaised = refusal === null;
-      if (isRaised && this.appraisalStore.isOpen(id)) {
-        // Raised is raised, also when the record can't be read anew.
-        await this.appraisalStore.loadAppraisal(id).catch(logError);
-      }
+      if (isRaised) await this.keepTotal(id, total);
       this.tellOutcome(refusal, type, id);
     };
     await this.run.once(type, raise, { amount: () => this.targetTrade });
     return isRaised;
+  }
+
+  /** The customer has it in writing. */
+  private async keepTotal(id: number, total: number): Promise<void> {
+    if (this.appraisalStore.isOpen(id)) this.appraisalStore.setDealerValue(total);
+    else await this.recordFields.write(id, { user_offer_price: total });
   }
 
   private async send(id: number, total: number, { value }: CtaType): Promise<string | null> {

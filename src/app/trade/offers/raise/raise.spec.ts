@@ -104,7 +104,7 @@ describe('raising an offer', () => {
     expect(dealerValue.getState().allowPlaceOffer).toBe(isAllowed);
   });
 
-  it('records the dealer value only once it was accepted', async () => {
+  it('keeps the total that the customer was told, once it was accepted', async () => {
     const { appraisals, dealerValue, take } = setUp();
     const form = { isValidEmail: true, didAgreeToTerms: true, bidExpirationDays: 5 };
     const place = async (reply: object) => {
@@ -119,11 +119,9 @@ describe('raising an offer', () => {
     await place({ status: 1, data: 'Too much.' });
     expect(appraisals.getAppraisal().user_offer_price).toBeUndefined();
 
-    const placing = place({ status: 0 });
+    void place({ status: 0 });
     await settled();
     await settled();
-    take('GET', 'quorprice/appraisal/1').flush({ status: 0, data: appraisalOf(1) });
-    await placing;
     expect(appraisals.getAppraisal().user_offer_price).toBe(22_000);
   });
 });

@@ -74,14 +74,9 @@ export class SetDealerValueStateService extends BaseStore<SetDealerValueState> {
   async placeBid(): Promise<void> {
     const { allowPlaceOffer, dealerValue, bidExpirationDays } = this.state;
     if (!allowPlaceOffer || dealerValue === null) return;
-    const { id } = this.appraisalStore.getAppraisal();
     this.increaseOfferService.onDaysChanged(bidExpirationDays);
     this.increaseOfferService.onAmountChanged(subtract(dealerValue, this.offerWithoutBid));
-    const isRaised = await this.increaseOfferService.increaseOffer(
-      dealerValue,
-      CtaType.SetDealerValue,
-    );
-    if (isRaised && this.appraisalStore.isOpen(id)) this.appraisalStore.setDealerValue(dealerValue);
+    await this.increaseOfferService.increaseOffer(dealerValue, CtaType.SetDealerValue);
   }
 
   reset(): void {

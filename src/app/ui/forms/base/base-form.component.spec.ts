@@ -116,7 +116,7 @@ describe('BaseFormComponent', () => {
     expect(host.submitted).toMatchObject([{ name: 'Bea', groups: [2] }]);
   });
 
-  it('keeps what is typed when its record comes again, or comes back changed elsewhere', async () => {
+  it('keeps what is typed when its record comes again, or comes back changed', async () => {
     const { form, follow, controls } = await open();
     form.setField('name', 'Anna');
     await follow(structuredClone(ANN));
@@ -130,6 +130,8 @@ describe('BaseFormComponent', () => {
     // Sections of the form hold on to the controls.
     expect(form.formGroup?.controls['name']).toBe(controls['name']);
 
+    await follow({ ...ANN, name: 'Hannah', phone: '330', dealer: { city: 'Akron' } });
+    expect(form.formState).toMatchObject({ hasChanges: true, formValue: { name: 'Anna' } });
     await follow({ ...ANN, name: 'Anna', phone: '330', dealer: { city: 'Akron' } });
     expect(form.formState?.hasChanges).toBe(false);
   });

@@ -1,28 +1,17 @@
-import {
-  DestroyRef,
-  Directive,
-  ElementRef,
-  OnInit,
-  effect,
-  inject,
-  input,
-  output,
-  untracked,
-} from '@angular/core';
+import { Directive, ElementRef, OnInit, computed, inject, input, output } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
 import { AbstractControl, FormBuilder, FormControl, FormGroup, ValidatorFn } from '@angular/forms';
 import { BaseComponent } from '@app/core/base/base-component';
-import { SessionState } from '@app/core/state/session-state';
-import { UnsentChanges } from '@app/core/state/unsent-changes';
-import { UserScope } from '@app/core/state/user-scope';
 import { isSameFieldValue } from '@app/core/utils/changes-since';
 import { deepClone, getByPath, isEqualDeep, omitKeys } from '@app/core/utils/records';
 import { flag, flagOr } from '@app/ui/input-transforms';
-import { Observable, ReplaySubject, merge } from 'rxjs';
+import { mapValues, pickBy } from 'lodash-es';
+import { Observable, ReplaySubject, merge, skip } from 'rxjs';
 import { GridAction, GridActionId, GridActions } from './actions';
 import { FormState } from './form-state';
 import { FormUtils } from './form-utils';
 import { moveInto } from './form-value';
-import { UnsentFields, returnFields, unsentFieldsOf, unsentKeyOf } from './unsent-fields';
+import { UnsentFields } from './unsent-fields';
 
 /** The group of a form in which each field of the record is one control. */
 export type FlatFormGroup<Value extends object> = FormGroup<{
@@ -33,7 +22,7 @@ export type FlatFormGroup<Value extends object> = FormGroup<{
  * Base of the forms that edit a record. A subclass says in `buildForm` which controls there are;
  * its template shows their values and reports through `setTouched` and `setField`. The form
  * publishes a `FormState` after every change and follows a new `initialFormValue`, except in fields
- * that the user is working on. For another record the parent makes a new form.
+ * that the user has changed. For another record the parent makes a new form.
  */
 @Directive()
 export abstract class BaseFormComponent<
@@ -68,31 +57,35 @@ export abstract class BaseFormComponent<
   private readonly publishedStates = new ReplaySubject<FormState<Value>>(1);
   readonly formState$: Observable<FormState<Value>> = this.publishedStates.asObservable();
 
-  private followedValue: Partial<Value> | null = null;
+  /** The record as the form's fields hold it, and what went to the back end last. */
   private builtValue: unknown = null;
   private sentValue: unknown = null;
   private lastFieldChanged: string | null = null;
   private sentState: FormState<Value> | null = null;
   private isBeingChecked = false;
-  private isMoving = false;
 
-  private readonly unsentChanges = inject(UnsentChanges);
-  private readonly session = inject(SessionState);
-  private readonly tagName = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement.localName;
-  /** Typed before the session ended by itself, and not back in its fields yet. */
-  private unsent: UnsentFields | null = null;
+  private readonly unsent = new UnsentFields(
+    inject<ElementRef<HTMLElement>>(ElementRef).nativeElement.localName,
+    () => this.formGroup && { before: this.startingValue, now: this.formGroup.getRawValue() },
+    () => this.place,
+  );
 
   constructor() {
     super();
-    inject(DestroyRef).onDestroy(inject(UserScope).onEnd(() => this.keepUnsent()));
-    effect(() => {
-      const value = this.initialFormValue() ?? null;
-      untracked(() => this.duringCheck(() => this.followInitialValue(value)));
-    });
+    // The parent often passes an equal copy, made because this very form reported a change.
+    const record = computed(() => this.initialFormValue() ?? null, { equal: isEqualDeep });
+    this.takeUntilDestroyed(toObservable(record))
+      .pipe(skip(1))
+      .subscribe((value) => this.duringCheck(() => this.follow(value)));
   }
 
   get hasChanges(): boolean {
     return !!this.formState?.hasChanges;
+  }
+
+  /** Whose entries come back at the next login. A form whose page has several records names its own. */
+  protected get place(): string {
+    return location.pathname;
   }
 
   /** What the form held when it was built from its record. */
@@ -101,10 +94,8 @@ export abstract class BaseFormComponent<
   }
 
   ngOnInit(): void {
-    this.followedValue = deepClone(this.initialFormValue() ?? null);
-    this.formGroup = this.buildForm(deepClone(this.followedValue ?? {}));
+    this.formGroup = this.buildForm(deepClone(this.initialFormValue() ?? {}));
     this.afterFormBuilt();
-    this.unsent = this.unsentChanges.take(unsentKeyOf(this.tagName));
     this.returnUnsent();
     this.duringCheck(() => this.subscribeToFormChanges());
   }
@@ -200,7 +191,6 @@ export abstract class BaseFormComponent<
     const control = this.formGroup?.get(key);
     if (!control) return;
     this.lastFieldChanged = key;
-    control.markAsDirty();
     control.setValue(value);
   }
 
@@ -262,49 +252,35 @@ export abstract class BaseFormComponent<
   }
 
   private publish(): void {
-    if (this.isMoving) return;
     this.emitValueChange(this.formGroup?.getRawValue() as Value);
   }
 
-  private followInitialValue(value: Partial<Value> | null): void {
-    // The parent often passes an equal copy, made because this very form reported a change.
-    if (!this.formGroup || isEqualDeep(value, this.followedValue)) return;
-    this.followedValue = deepClone(value);
-    const fresh = this.buildForm(deepClone(value ?? {}));
-    const before = this.builtValue;
-    const after: unknown = deepClone(fresh.getRawValue());
+  /** What the user has changed stays. What was sent gives way to the answer. */
+  private follow(record: Partial<Value> | null): void {
+    const fresh = this.buildForm(deepClone(record ?? {}));
+    const [before, after] = [this.builtValue, deepClone<unknown>(fresh.getRawValue())];
     this.builtValue = after;
-    const sent = this.sentValue;
-    this.takeOver(fresh, (control, path) => {
-      const isChangedSince = !!sent && !isSameFieldValue(getByPath(sent, path), control.value);
-      const isSameRecord = isSameFieldValue(getByPath(before, path), getByPath(after, path));
-      return control.dirty && (isChangedSince || isSameRecord);
+    this.takeOver(fresh, ({ value }, path) => {
+      const was = getByPath(before, path);
+      const isChanged = !isSameFieldValue(was, value);
+      const isSent = !!this.sentValue && isSameFieldValue(getByPath(this.sentValue, path), value);
+      return isChanged && (!isSent || isSameFieldValue(was, getByPath(after, path)));
     });
     this.returnUnsent();
   }
 
-  private keepUnsent(): void {
-    // After a switch of the dealership the text would belong to the other one's record.
-    if (this.session.isLoggedIn() || !this.formGroup) return;
-    const before = (this.builtValue ?? {}) as Record<string, unknown>;
-    const unsent = unsentFieldsOf(before, this.formGroup.getRawValue());
-    // Only fields that still hold the same get their text back.
-    const options = { outlastsColleagues: true };
-    this.unsentChanges.keep(unsentKeyOf(this.tagName), unsent, options);
-  }
-
   private returnUnsent(): void {
-    if (this.unsent && this.formGroup) this.unsent = returnFields(this.formGroup, this.unsent);
+    const controls = pickBy(this.formGroup?.controls, ({ enabled }) => enabled);
+    const typed = this.unsent.fitting(mapValues(controls, (control) => control.getRawValue()));
+    for (const [field, value] of Object.entries(typed)) controls[field]?.patchValue(value);
   }
 
   private takeOver(fresh: Group, keep: Parameters<typeof moveInto>[2]): void {
     const group = this.formGroup;
     if (!group) return;
     this.startAfresh();
-    this.isMoving = true;
     moveInto(group, fresh, keep);
     this.resetCustomValidatorsByFormValue(group.getRawValue() as Value);
-    this.isMoving = false;
     this.publish();
   }
 

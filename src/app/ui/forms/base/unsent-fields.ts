@@ -1,45 +1,82 @@
-import { inject } from '@angular/core';
-import { FormGroup } from '@angular/forms';
+import { DestroyRef, inject } from '@angular/core';
+import { SessionState } from '@app/core/state/session-state';
 import { UnsentChanges } from '@app/core/state/unsent-changes';
+import { UserScope } from '@app/core/state/user-scope';
 import { isSameFieldValue } from '@app/core/utils/changes-since';
-import { isEqualDeep } from '@app/core/utils/records';
 
 type Values = Record<string, unknown>;
+/** What the user had entered, by field, with what stood there before. */
+type Fields = Record<string, { before: unknown; typed: unknown }>;
 
-/** What the user had typed into a form, by field, with what stood there before. */
-export type UnsentFields = Record<string, { before: unknown; typed: unknown }>;
-
-/** The same form of the same page. */
-export const unsentKeyOf = (tagName: string): string => `${tagName} ${location.pathname}`;
+const page = (): string => location.pathname;
 
 /** For pages whose form opens by a button: whether something waits for that form to come back. */
-export const isFormUnsent = (tagName: string): boolean =>
-  inject(UnsentChanges).has(unsentKeyOf(tagName));
+export const isFormUnsent = (name: string): boolean =>
+  inject(UnsentChanges).has(`${name} ${page()}`);
 
-/** Files and the like can't be kept over a reload, so they are left out. */
-export function unsentFieldsOf(before: Values, values: Values): UnsentFields | null {
-  const changed = Object.entries(values).filter(
-    ([name, typed]) => !isSameFieldValue(before[name], typed) && isPlainData(typed),
-  );
-  if (changed.length === 0) return null;
-  return Object.fromEntries(
-    changed.map(([name, typed]) => [name, { before: before[name] ?? null, typed }]),
-  );
-}
+/**
+ * What is entered into a form outlasts the end of the session: the same user finds it there at his next
+ * login, in each field that still holds what it held then. Every form that a button saves has one, made
+ * where `inject` works; those that extend `BaseFormComponent` have it already:
+ *
+ *     private readonly unsent = new UnsentFields('my-profile', () => this.draft.entered());
+ *
+ * Whenever the form takes in its record, `fitting` answers what to lay over it.
+ */
+export class UnsentFields {
+  private readonly changes = inject(UnsentChanges);
+  private waiting: Fields = {};
+  private takenFrom: string | null = null;
 
-/** Gives the text back to the fields that hold what they held then. Answers what is left over. */
-export function returnFields(group: FormGroup, unsent: UnsentFields): UnsentFields {
-  const held: Values = group.getRawValue();
-  const leftOver = Object.entries(unsent).filter(([name, { before, typed }]) => {
-    const control = group.controls[name];
-    if (!control?.enabled || !isSameFieldValue(before, held[name])) return true;
-    control.patchValue(typed);
-    control.markAllAsDirty();
-    return false;
-  });
-  return Object.fromEntries(leftOver);
+  /** `place` tells one record from another where the address of the page doesn't, or not yet. */
+  constructor(
+    private readonly name: string,
+    entered: () => { before: object; now: object } | null,
+    private readonly place: () => string | undefined = page,
+  ) {
+    const session = inject(SessionState);
+    const keep = () => {
+      this.takenFrom = null;
+      // After a switch of the dealership the text would belong to the other one's record.
+      if (!session.isLoggedIn()) this.keep(entered());
+    };
+    inject(DestroyRef).onDestroy(inject(UserScope).onEnd(keep));
+  }
+
+  /** Each field comes back once; the others wait for a record that they fit. */
+  fitting<T extends object>(record: T): Partial<T> {
+    const { key } = this;
+    if (this.takenFrom !== key) {
+      this.waiting = this.changes.take<Fields>(key) ?? {};
+      this.takenFrom = key;
+    }
+    const fits = Object.entries(this.waiting).filter(
+      ([field, { before }]) =>
+        field in record && isSameFieldValue(before, (record as Values)[field]),
+    );
+    for (const [field] of fits) delete this.waiting[field];
+    return Object.fromEntries(fits.map(([field, { typed }]) => [field, typed])) as Partial<T>;
+  }
+
+  private get key(): string {
+    return `${this.name} ${this.place()}`;
+  }
+
+  /** Files and the like can't be kept over a reload, so they are left out. */
+  private keep(entered: { before: object; now: object } | null): void {
+    const before = (entered?.before ?? {}) as Values;
+    const changed = Object.entries(entered?.now ?? {}).filter(
+      ([field, typed]) => !isSameFieldValue(before[field], typed) && isPlainData(typed),
+    );
+    if (changed.length === 0) return;
+    const fields: Fields = Object.fromEntries(
+      changed.map(([field, typed]) => [field, { before: before[field] ?? null, typed }]),
+    );
+    // Only fields that still hold the same get their text back.
+    this.changes.keep(this.key, fields, { outlastsColleagues: true });
+  }
 }
 
 function isPlainData(value: unknown): boolean {
-  return isEqualDeep(JSON.parse(JSON.stringify(value ?? null)), value ?? null);
+  return isSameFieldValue(JSON.parse(JSON.stringify(value ?? null)), value);
 }

@@ -15,10 +15,11 @@ import { BaseComponent } from '@app/core/base/base-component';
 import type { ChoiceId } from '@app/core/common/choices';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { removeAt } from '@app/core/utils/lists';
-import { isValidEmail, splitText } from '@app/core/utils/texts';
+import { isValidEmail, readEmails } from '@app/core/utils/texts';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import type { ConfirmDialogOptions } from '@app/ui/dialogs/confirm-modal-config';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
+import { dropPress } from '@app/ui/hold-press';
 import { flag, flagOr, or } from '@app/ui/input-transforms';
 import { FilterTagComponent } from '@app/ui/inputs/filter-tag.component';
 import { UiText, textKey } from '@app/ui/ui-text';
@@ -30,7 +31,7 @@ import type { IdList } from './selection';
 
 interface Drawn {
   choices: readonly Choice[];
-  isRefused: boolean;
+  refused: string;
 }
 
 /** Picks entries by typing; each becomes a chip. In an e-mail field addresses can be typed too. */
@@ -81,8 +82,8 @@ export class AutocompleteMultiselectWithChipsComponent extends BaseComponent {
   /** A picked suggestion goes to the chips, not into the field. */
   protected readonly showNothing = () => '';
   protected readonly text = signal('');
-  /** What is left in the field is no address: nobody gets it. */
-  protected readonly isRefused = signal(false);
+  /** What stood in the field when it was left, and is no address. */
+  protected readonly refused = signal('');
   private readonly searchTerm = linkedSignal(() => this.text());
   protected readonly isPressed = signal(false);
 
@@ -91,7 +92,7 @@ export class AutocompleteMultiselectWithChipsComponent extends BaseComponent {
   );
   /** Holds still during a press: what leaving the field adds would move the button that left it. */
   protected readonly drawn = linkedSignal<Drawn, Drawn>({
-    source: () => ({ choices: this.selectedChoices(), isRefused: this.isRefused() }),
+    source: () => ({ choices: this.selectedChoices(), refused: this.refused() }),
     computation: (now, before) => (this.isPressed() && before ? before.value : now),
   });
   protected readonly availableChoices = computed(() => {
@@ -124,25 +125,23 @@ export class AutocompleteMultiselectWithChipsComponent extends BaseComponent {
 
   /** Tab moves on, unless it ends an entry. */
   protected handleTabKeydown(event: Event): void {
-    if (!this.createNewEmailChoiceOnTabOrEnter()) return;
-    const id = this.text().trim();
-    if (!id || this.isSelected(id)) return;
-    const suggestion = findChoice(id, this.availableChoices());
-    const isAdded = suggestion
-      ? this.addToSelectedChoicesAndEmitIfValid([suggestion])
-      : this.handleChange();
-    if (isAdded) event.preventDefault();
+    if (this.createNewEmailChoiceOnTabOrEnter() && this.handleChange()) event.preventDefault();
   }
 
   /** A comma ends an address; after anything else it is a character like others. */
   protected handleCommaKeydown(event: Event): void {
-    if (this.isEmailField() && this.handleChange()) event.preventDefault();
+    if (this.handleChange()) event.preventDefault();
   }
 
   protected handleBlur(): void {
     this.handleChange();
-    const takesAddresses = this.isEmailField() || this.createNewEmailChoiceOnTabOrEnter();
-    this.isRefused.set(takesAddresses && !!this.text().trim());
+    const text = this.text().trim();
+    if (this.takesAddresses() && text) {
+      this.refused.set(text);
+      this.setText('');
+      // Nothing goes out to the others alone before that was read.
+      dropPress();
+    }
     this.onBlur.emit();
   }
 
@@ -171,17 +170,19 @@ export class AutocompleteMultiselectWithChipsComponent extends BaseComponent {
     this.onSubmit.emit(choices);
   }
 
-  /** Turns the typed text into entries. Answers whether there are new ones. */
+  /** Turns typed addresses into entries. Answers whether there are new ones. */
   private handleChange(): boolean {
-    const text = this.text().trim();
-    if (this.isEmailField()) {
-      const parts = splitText(text, ',').map((part) => part.trim());
-      const isAdded = this.addToSelectedChoicesAndEmitIfValid(parts.map(toChoice));
-      if (isAdded) this.setText(parts.filter((part) => part && !isValidEmail(part)).join(', '));
-      return isAdded;
-    }
-    if (!this.createNewEmailChoiceOnTabOrEnter() || !isValidEmail(text)) return false;
-    return this.addToSelectedChoicesAndEmitIfValid([toNewEmailChoice(text)]);
+    const { emails, rest } = readEmails(this.text());
+    if (!this.takesAddresses() || !emails.length) return false;
+    const toEntry = this.isEmailField() ? toChoice : toNewEmailChoice;
+    const entries = emails.map((email) => findChoice(email, this.choices()) ?? toEntry(email));
+    const isAdded = this.addToSelectedChoicesAndEmitIfValid(entries);
+    this.setText(rest);
+    return isAdded;
+  }
+
+  private takesAddresses(): boolean {
+    return this.isEmailField() || this.createNewEmailChoiceOnTabOrEnter();
   }
 
   private addToSelectedChoicesAndEmitIfValid(choices: readonly Choice[]): boolean {

@@ -129,11 +129,12 @@ describe('autocomplete-multiselect-with-chips', () => {
 
   it('takes typed addresses, with blanks after the commas, and says what is none', async () => {
     const { press, chips, changes, element, field, fixture } = await open({ isEmailField: true });
-    await press('a@x.com, b@x.com,nobody, a@x.com', 'Enter');
+    await press('a@x.com, "Lee, Bo" <b@x.com>;nobody a@x.com', 'Enter');
     expect([chips(), changes.length, field.value]).toEqual([['a@x.com', 'b@x.com'], 1, 'nobody']);
     field.dispatchEvent(new Event('blur'));
     await fixture.whenStable();
-    expect(element.querySelector('form-error')?.textContent).toContain('formErrorPattern.Email');
+    expect(element.querySelector('form-error')?.textContent).toContain('formErrorPattern.NoEmail');
+    expect(field.value).toBe('');
     expect(await press('c@x.com', ',')).toBe(true);
     expect(await press('half', ',')).toBe(false);
     expect(chips()).toEqual(['a@x.com', 'b@x.com', 'c@x.com']);

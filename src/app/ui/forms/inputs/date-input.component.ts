@@ -1,25 +1,32 @@
-import { Component, computed, input, output } from '@angular/core';
 import {
-  MatDatepicker,
-  MatDatepickerInput,
-  MatDatepickerInputEvent,
-} from '@angular/material/datepicker';
+  Component,
+  ElementRef,
+  afterNextRender,
+  computed,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
+import { MatDatepicker, type MatDatepickerControl } from '@angular/material/datepicker';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { DateInput, parseDate } from '@app/core/utils/dates';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag, or } from '@app/ui/input-transforms';
+import { DayFieldDirective } from '@app/ui/inputs/day-field.directive';
 import { errorBorderStyle } from '@app/ui/inputs/error-border-style';
 import type { StyleRecord, UiText } from '@app/ui/ui-text';
+import { NEVER } from 'rxjs';
 import { provideDates } from './provide-dates';
 
 /** A day, typed or picked from a calendar. Reports its first moment as a text in UTC. */
 @Component({
   selector: 'date-input',
-  imports: [BrontIconComponent, LabelPipe, MatDatepicker, MatDatepickerInput, TranslatePipe],
+  imports: [BrontIconComponent, DayFieldDirective, LabelPipe, MatDatepicker, TranslatePipe],
   template: `
     @let name = ariaLabel() || placeholder() | translate;
     <input
+      #field
       type="text"
       autocomplete="off"
       [class.error]="hasError()"
@@ -30,11 +37,8 @@ import { provideDates } from './provide-dates';
       [placeholder]="placeholder() | translate"
       [attr.aria-label]="name || null"
       [attr.aria-invalid]="hasError() || null"
-      [matDatepicker]="picker"
-      [value]="date()"
-      [min]="earliest()"
-      [max]="latest()"
-      (dateChange)="emitChange($event)"
+      [dayField]="date()"
+      (settled)="onChange.emit($event?.toISOString() ?? null)"
       (change)="$event.stopPropagation()"
       (focus)="onFocus.emit()"
     />
@@ -46,9 +50,10 @@ import { provideDates } from './provide-dates';
       [fontSizePx]="17"
       [disabled]="disabled()"
       [style.top]="toggleIconPositionFromTop()"
-      (onClick)="picker.open()"
+      (mousedown)="$event.preventDefault()"
+      (onClick)="picker().open()"
     />
-    <mat-datepicker #picker />
+    <mat-datepicker />
   `,
   styles: `
     :host {
@@ -72,7 +77,7 @@ import { provideDates } from './provide-dates';
 })
 export class DateInputComponent {
   /** A text without a time means that day here, wherever here is. */
-  readonly value = input<DateInput>(null);
+  readonly value = input<DateInput>();
   readonly placeholder = input<UiText>(null);
   readonly readonly = input(false, { transform: flag });
   readonly disabled = input(false, { transform: flag });
@@ -87,14 +92,46 @@ export class DateInputComponent {
   readonly onChange = output<string | null>();
   readonly onFocus = output();
 
-  protected readonly date = computed(() => parseDate(this.value()));
-  protected readonly earliest = computed(() => parseDate(this.min()));
-  protected readonly latest = computed(() => parseDate(this.max()));
+  protected readonly date = computed(() => {
+    const value = this.value();
+    return value === undefined ? value : parseDate(value);
+  });
   protected readonly fieldStyle = computed(() =>
     errorBorderStyle(this.inputStyle(), this.hasError()),
   );
 
-  protected emitChange({ value }: MatDatepickerInputEvent<Date>): void {
-    this.onChange.emit(value?.toISOString() ?? null);
+  protected readonly picker = viewChild.required<MatDatepicker<Date>>(MatDatepicker);
+  private readonly day = viewChild.required(DayFieldDirective);
+  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+
+  constructor() {
+    afterNextRender(() => {
+      const days = this.picker().registerInput(this.controlOfCalendar());
+      this.picker().openedStream.subscribe(() => days.updateSelection(this.date() ?? null, this));
+      days.selectionChanged.subscribe(({ selection, source }) => {
+        if (source !== this) this.day().pick(selection);
+      });
+    });
+  }
+
+  private controlOfCalendar(): MatDatepickerControl<Date> {
+    const { min, max, disabled } = this;
+    return {
+      get min() {
+        return parseDate(min());
+      },
+      get max() {
+        return parseDate(max());
+      },
+      get disabled() {
+        return disabled();
+      },
+      dateFilter: null,
+      stateChanges: NEVER,
+      getStartValue: () => this.date() ?? null,
+      getThemePalette: () => undefined,
+      getConnectedOverlayOrigin: () => this.field(),
+      getOverlayLabelId: () => null,
+    };
   }
 }

@@ -70,18 +70,29 @@ it('currency-input groups digits, refuses the seventh and can be cleared', async
   expect(element.querySelector('bront-icon')).toBeNull();
 });
 
-it('date-input reads a bare day as one here, and reports the first moment of a day', async () => {
-  const { element, component } = await draw(DateInputComponent, { value: '2026-05-01' });
+it('date-input reports the first moment of a day, and keeps the one before where it reads none', async () => {
+  const { element, component, fixture } = await draw(DateInputComponent, { value: '2026-05-01' });
   const reported: unknown[] = [];
   component.onChange.subscribe((value) => reported.push(value));
+  document.body.append(element);
   const field = fieldIn(element);
-  expect(field.value).toBe('05/01/2026');
-  for (const text of ['7/4/26', '2026-07-04', '2/30/2026', '']) {
+  const leaveWith = async (text: string) => {
+    field.focus();
     paste(field, text);
-    field.dispatchEvent(new Event('change'));
+    field.blur();
+    await fixture.whenStable();
+    return field.value;
+  };
+  const days = ['7/14/26', '2026-07-14', '14/07/2026', '07142026'];
+  for (const text of days) await leaveWith(text);
+  expect(reported).toEqual(days.map(() => new Date(2026, 6, 14).toISOString()));
+  for (const text of ['2/30/2026', '7/14/202', 'soon']) {
+    expect(await leaveWith(text)).toBe('05/01/2026');
+    expect(element.querySelector('field-refusal')?.textContent).toContain('formErrorPattern.Date');
   }
-  const july = new Date(2026, 6, 4).toISOString();
-  expect(reported).toEqual([july, july, null, null]);
+  expect(reported).toHaveLength(days.length);
+  await leaveWith('');
+  expect(reported.at(-1)).toBeNull();
 });
 
 it('textarea-with-trigger stays open while there is text', async () => {

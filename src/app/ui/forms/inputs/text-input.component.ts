@@ -1,4 +1,5 @@
 import { Component, input, output } from '@angular/core';
+import type { Translatable } from '@app/core/common/translatable';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flag, or } from '@app/ui/input-transforms';
 import { NumbersOnlyDirective } from '@app/ui/inputs/numbers-only.directive';
@@ -23,6 +24,7 @@ import { TextFieldBase } from './text-field.base';
       [attr.inputmode]="isNumbersOnly() ? 'numeric' : keyboard()"
       [numbersOnly]="{ isActive: isNumbersOnly(), positiveNumbersOnly: true }"
       [fieldText]="value() === 0 ? '' : value()"
+      [objection]="objection()"
       (typed)="onKeyup.emit($event)"
       (entered)="onEnterKeyup.emit($event)"
       (escaped)="onEscapeKeyup.emit()"
@@ -44,6 +46,9 @@ export class TextInputComponent extends TextFieldBase<string> {
   readonly isNumbersOnly = input(false, { transform: flag });
   /** Accepted for callers that name a format; what is typed stays as it is. */
   readonly inputMask = input<string | null>();
+
+  /** For a text that is saved when the field is left. */
+  readonly objection = input<((text: string) => Translatable | null) | null>();
 
   readonly onBlur = output();
 }

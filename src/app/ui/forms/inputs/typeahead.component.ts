@@ -11,8 +11,10 @@ import {
 import { MatAutocomplete, MatAutocompleteTrigger } from '@angular/material/autocomplete';
 import { MatOption } from '@angular/material/core';
 import { BaseComponent } from '@app/core/base/base-component';
+import { Translatable } from '@app/core/common/translatable';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationService } from '@app/core/translation/translation.service';
+import { plainLine } from '@app/core/utils/texts';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag, or } from '@app/ui/input-transforms';
 import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
@@ -43,6 +45,7 @@ import { closeSuggestions } from './close-suggestions';
       [attr.aria-label]="placeholder() | translate"
       [matAutocomplete]="panel"
       [fieldText]="text()"
+      [objection]="unlessPicked"
       (typed)="text.set($event); onKeyup.emit($event)"
       (left)="settle()"
       (focus)="ready.set(true)"
@@ -107,6 +110,11 @@ export class TypeaheadComponent extends BaseComponent {
       ? String(label)
       : (this.translation.translateInput(label) ?? '');
   };
+
+  protected readonly unlessPicked = (actual: string): Translatable | null =>
+    !actual || actual === plainLine(this.labelOf(this.chosen()))
+      ? null
+      : new Translatable('formErrorPattern.NotPicked', { actual });
 
   constructor() {
     super();

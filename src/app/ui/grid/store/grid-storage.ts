@@ -9,7 +9,10 @@ export interface StoredColumns {
   columnOrdinals?: Record<string, number>;
 }
 
-/** What a user finds again at the next visit to a list. Unreadable texts count as absent. */
+/**
+ * What a user finds again at the next visit to a list. Unreadable texts count as absent. What he looked
+ * for is kept for each dealership: another one has other tags, units, prices and a place of its own.
+ */
 export class GridStorage {
   readonly controlsKey: string;
   private readonly displayTypeKey: string;
@@ -19,13 +22,14 @@ export class GridStorage {
   private readonly columnsKey: string;
   private readonly columnsMember: string;
 
-  constructor({ id, options }: GridConfig, userId: number) {
+  constructor({ id, options }: GridConfig, userId: number, dealerId: number | undefined) {
     const { controlsPersistenceKeySuffix: ofControls, columnsPersistenceKeySuffix: ofColumns } =
       options.controls;
-    this.controlsKey = `${id}Controls${userId}${ofControls ?? ''}`;
+    const ofDealer = `|${dealerId}`;
+    this.controlsKey = `${id}Controls${userId}${ofControls ?? ''}${ofDealer}`;
     this.displayTypeKey = `${id}DisplayType${userId}`;
     this.filterWindowKey = `${id}FilterWindowOpenState${userId}`;
-    this.resetCountKey = `${id}FiltersResetCount${userId}`;
+    this.resetCountKey = `${id}FiltersResetCount${userId}${ofDealer}`;
     this.columnsKey = `gridColumnPreferences${userId}`;
     this.columnsMember = `${id}${ofColumns ?? ''}`;
   }

@@ -107,6 +107,16 @@ describe('GridStore', () => {
       expect(valuesOf('make')).toEqual([]);
     });
 
+    it('knows what was looked for at each dealership', () => {
+      store.handleGenericFilterChange([{ id: 'make', values: ['Ford'] }]);
+      testUser.profile.dealer.id = 102;
+      reopen();
+      expect(valuesOf('make')).toEqual([]);
+      testUser.profile.dealer.id = 101;
+      reopen();
+      expect(valuesOf('make')).toEqual(['Ford']);
+    });
+
     it('forgets at logout what the list says, and shows nothing of the user', () => {
       const controls = { filtersToClearOnLogout: ['make'] };
       store.initialize(store.buildGridConfig({ options: { controls } }));
@@ -123,11 +133,11 @@ describe('GridStore', () => {
 
     it('goes on with the window’s own, and begins with the latest in a new one', () => {
       store.handleGenericFilterChange([{ id: 'make', values: ['Ford'] }]);
-      const others = localStorage.getItem('carsControls7')?.replace('Ford', 'Kia') ?? '';
-      localStorage.setItem('carsControls7', others);
+      const others = localStorage.getItem('carsControls7|101')?.replace('Ford', 'Kia') ?? '';
+      localStorage.setItem('carsControls7|101', others);
       reopen();
       expect(valuesOf('make')).toEqual(['Ford']);
-      localStorage.setItem('carsControls7', others);
+      localStorage.setItem('carsControls7|101', others);
       sessionStorage.clear();
       reopen();
       expect(valuesOf('make')).toEqual(['Kia']);
@@ -135,7 +145,7 @@ describe('GridStore', () => {
 
     it('starts anew where the stored text can’t be read', () => {
       sessionStorage.clear();
-      localStorage.setItem('carsControls7', '{"filters"');
+      localStorage.setItem('carsControls7|101', '{"filters"');
       reopen();
       expect(valuesOf('price')).toEqual([0, null]);
     });

@@ -126,11 +126,11 @@ export abstract class GridStore extends BaseStore<GridState> {
 
   /** Called each time the list opens. */
   initialize(config: GridConfig): void {
-    const userId = this.vexaService.user?.id;
+    const { id: userId, profile } = this.vexaService.user ?? {};
     assertRequired(userId, 'Vexa User is not set at time of grid initialization.');
     this.gridConfig = config;
     this.defaultSearchControls = deepClone(config.defaultSearchControls);
-    this.storage = new GridStorage(config, userId);
+    this.storage = new GridStorage(config, userId, profile?.dealer?.id);
     this.storage.discardOutdatedControls(this.clearControlsCounter);
     this.start(config, this.storage);
     if (!this.hasStarted) {

@@ -10,12 +10,13 @@ import { GridConfig, GridConfigProps } from '../model/config';
 import { GenericFilter, SearchControls, SearchResponse } from '../model/search';
 import { YmmtGridStore } from '../store/ymmt-grid-store';
 
-export const testUser = { id: 7 };
+export const testUser = { id: 7, profile: { dealer: { id: 101 } } };
 
 /** The services around a list, and nothing kept from the test before. */
 export function provideTestSession(): Provider[] {
   localStorage.clear();
   testUser.id = 7;
+  testUser.profile.dealer.id = 101;
   const session = {
     user: testUser,
     userDealerCountry: 1,

@@ -80,15 +80,18 @@ export class ConditionChecklistComponent {
 
   protected readonly rows = computed(() => {
     const { keys, disclosures, adjustments } = this.state();
-    return keys.map(({ key, translationKey }) => ({
-      key,
-      translationKey,
-      isTicked: disclosures[key]?.value === 1,
-      details: { comment: '', amount: null, ...disclosures[key]?.details },
-      adjustment: adjustments?.[key]?.adjustment ?? 0,
-      isFromScan: !!this.scanned()[key],
-      icon: this.icons()[key],
-    }));
+    return keys.map(({ key, translationKey }) => {
+      const isTicked = disclosures[key]?.value === 1;
+      return {
+        key,
+        translationKey,
+        isTicked,
+        details: { comment: '', amount: null, ...disclosures[key]?.details },
+        adjustment: adjustments?.[key]?.adjustment ?? 0,
+        isFromScan: isTicked && !!this.scanned()[key],
+        icon: this.icons()[key],
+      };
+    });
   });
   protected readonly ticked = computed(() => this.rows().filter(({ isTicked }) => isTicked));
 }

@@ -43,7 +43,7 @@ import { type PanelGroup, PanelListService, withPanelPhoto } from './panel-list.
           type="button"
           class="remove"
           [attr.aria-label]="'conditionRemove' | translate: { name: panel().desc ?? '' }"
-          (click)="$event.detail < 2 && removed.emit()"
+          (click)="removed.emit()"
         >
           <bront-icon name="close" [fontSizePx]="18" />
         </button>

@@ -1,7 +1,8 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { numberDisplay } from '@app/core/utils/numbers';
+import { NumberDisplayPipe } from '@app/ui/display/number-display.pipe';
 import { flag } from '@app/ui/input-transforms';
+import { SliderDirective } from '@app/ui/inputs/slider.directive';
 import { ConditionEstimateStateService } from '@app/vehicle/record/condition/condition-estimate-state.service';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -10,7 +11,7 @@ import { DeductionFieldComponent } from '../parts/deduction-field.component';
 /** One grade for the whole vehicle, or what it takes from the price: each moves the other. */
 @Component({
   selector: 'condition-estimate',
-  imports: [DeductionFieldComponent, TranslatePipe],
+  imports: [DeductionFieldComponent, NumberDisplayPipe, SliderDirective, TranslatePipe],
   templateUrl: './condition-estimate.component.html',
   styleUrl: './condition-estimate.component.scss',
 })
@@ -22,9 +23,6 @@ export class ConditionEstimateComponent {
   protected readonly record = inject(DisclosuresStore).selectSignal(({ grade }) => grade);
 
   protected readonly marks = [1, 2, 3, 4, 5];
-  /** Follows the thumb at once; the record follows when it is let go. */
-  protected readonly gradeSlider = linkedSignal(() => this.record().grade);
-  protected readonly gradeText = computed(() => numberDisplay(this.gradeSlider(), 1));
 
   protected takeGrade(grade: number): void {
     this.estimate.setGrade(grade);

@@ -1,4 +1,4 @@
-import { Component, inject, input, linkedSignal, output } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
@@ -9,6 +9,7 @@ import {
 import { NumberDisplayPipe } from '@app/ui/display/number-display.pipe';
 import { flag, flagOr } from '@app/ui/input-transforms';
 import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
+import { SliderDirective } from '@app/ui/inputs/slider.directive';
 import { ConditionEstimateStateService } from '@app/vehicle/record/condition/condition-estimate-state.service';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -20,7 +21,14 @@ const REST = 500;
 /** Steers a book's valuation: trim, region or zip code, and the vehicle's grade. */
 @Component({
   selector: 'guidebook-adjuster',
-  imports: [FieldTextDirective, LabelPipe, MaskedSelectComponent, NumberDisplayPipe, TranslatePipe],
+  imports: [
+    FieldTextDirective,
+    LabelPipe,
+    MaskedSelectComponent,
+    NumberDisplayPipe,
+    SliderDirective,
+    TranslatePipe,
+  ],
   templateUrl: './guidebook-adjuster.component.html',
   styles: `
     :host {
@@ -100,10 +108,8 @@ export class GuidebookAdjusterComponent extends BaseComponent {
 
   private readonly store = inject(AppraisalStore);
   private readonly gradeStore = inject(ConditionEstimateStateService);
-  private readonly heldGrade = inject(DisclosuresStore).selectSignal(({ grade }) => grade.grade);
+  protected readonly heldGrade = inject(DisclosuresStore).selectSignal(({ grade }) => grade.grade);
   protected readonly access = inject(AppraisalReadOnlyService).selectSignal((state) => state);
-  /** Follows the thumb at once; the record follows when it is let go. */
-  protected readonly conditionGrade = linkedSignal(() => this.heldGrade());
   protected readonly ticks = Array(5);
 
   protected readonly grades = new Subject<number>();

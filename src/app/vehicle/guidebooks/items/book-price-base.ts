@@ -61,6 +61,10 @@ export abstract class BookPriceBase extends BaseComponent implements OnInit {
     this.takeUntilDestroyed(this.book.packagedValuation).subscribe((valuation) =>
       this.take(valuation),
     );
+    // What it said of the former reading isn't its value any more.
+    this.takeUntilDestroyed(this.guidebookService.odometerChange).subscribe(() =>
+      this.exportValues.emit({ index: this.index() }),
+    );
     this.book.requestValues();
   }
 

@@ -1,9 +1,11 @@
 import { TestBed } from '@angular/core/testing';
+import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { LocalSession } from '@app/core/platform/local-session';
 import type { VexaUser } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { pass, setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { firstValueFrom } from 'rxjs';
 import { MarketCheckService } from './market-check.service';
 
 const VIN = '1HGCM82633A004352';
@@ -61,7 +63,7 @@ describe('MarketCheckService', () => {
     market.init();
     setup.take('GET', 'geocode/json').flush(geocoded);
     await pass();
-    const first = { location: columbus, radius: 5000, country: 'US' };
+    const first = { location: columbus, radius: 5000, country: 'US', dealerId: 101 };
     expect([market.initializationCompleted, told]).toEqual([true, [null, first]]);
 
     market.setControls({ radius: 100 });
@@ -70,6 +72,14 @@ describe('MarketCheckService', () => {
       ...first,
       radius: 100,
     });
+  });
+
+  it('begins around the dealership to which the user has changed', () => {
+    const former = { location: { ...columbus, name: 'Denver, CO' }, radius: 30, country: 'US' };
+    LocalSession.setItem('radius-location', JSON.stringify({ ...former, dealerId: 102 }));
+    market.init();
+    setup.take('GET', 'geocode/json');
+    expect(market.controls).toMatchObject({ location: null, radius: 5000 });
   });
 
   it('takes what was kept, unless it names no place', async () => {
@@ -153,5 +163,17 @@ describe('MarketCheckService', () => {
 
     market.fetchLocalMarketRecord(VIN);
     expect(market.localMarketRecord).toBeNull();
+  });
+
+  it('knows no past of a vehicle whose number was made up, until it has its own', async () => {
+    const vehicle = { kind: 'appraisal', id: 1, generatedVin: VIN } as const;
+    const openVehicle = TestBed.inject(OpenVehicleService);
+    openVehicle.open({ ...vehicle, vin: null });
+    await expect(firstValueFrom(market.askVinHistory(VIN))).resolves.toEqual([]);
+
+    openVehicle.open({ ...vehicle, vin: OTHER_VIN });
+    const history = firstValueFrom(market.askVinHistory(OTHER_VIN));
+    flushHistory({ id: '1' });
+    await expect(history).resolves.toEqual([{ id: '1' }]);
   });
 });

@@ -1,5 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
+import { isValidZipForCountry } from '@app/core/common/patterns';
+import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { LocalSession } from '@app/core/platform/local-session';
 import { VIN_LENGTH, isValidVin } from '@app/core/platform/vin';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
@@ -89,6 +91,7 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
   private readonly brontide = inject(BrontideService);
   private readonly vexaService = inject(VexaService);
   private readonly maps = inject(GoogleMapsService);
+  private readonly openVehicle = inject(OpenVehicleService);
 
   private readonly controls$ = new BehaviorSubject<VehicleSearchControls | null>(null);
   /** By id and kind of seller. */
@@ -143,9 +146,16 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
     void this.startAtHome();
   }
 
+  /** Whoever has changed to a dealership of the other country lives far from its market. */
+  private get homePostalCode(): string | null {
+    const { contact_postal, dealer } = this.vexaService.user?.profile ?? {};
+    const isNear = isValidZipForCountry(contact_postal, dealer?.country);
+    return (isNear ? contact_postal : dealer?.contact_postal) ?? contact_postal ?? null;
+  }
+
   /** The place of the user's own postal code, with everything that is on offer. */
   private async startAtHome(): Promise<void> {
-    const postalCode = this.vexaService.user?.profile.contact_postal ?? null;
+    const postalCode = this.homePostalCode;
     // Not told to anybody yet: without a place there is nothing to search.
     Object.assign(this.state, { locationDisplay: postalCode, controls: this.defaultControls() });
     if (postalCode) await this.searchForAddressInfo(postalCode);
@@ -154,7 +164,7 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
 
   /** Looks the user's own place up once more: a failure at the login would empty the market for good. */
   findMissingPlace(): Observable<unknown> {
-    const postalCode = this.vexaService.user?.profile.contact_postal;
+    const postalCode = this.homePostalCode;
     const { fetching, noResults } = this.state;
     if (this.latitude || !postalCode || fetching || noResults) return of(null);
     return from(this.searchForAddressInfo(postalCode));
@@ -162,15 +172,22 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
 
   private defaultControls(): VehicleSearchControls {
     const country = this.vexaService.isCanadaUser ? 'CA' : 'US';
-    return { location: null, radius: LocationFilterUtils.ALL_RADIUS, country };
+    const { dealerId } = this;
+    return { location: null, radius: LocationFilterUtils.ALL_RADIUS, country, dealerId };
   }
 
+  private get dealerId(): number | undefined {
+    return this.vexaService.user?.profile.dealer?.id;
+  }
+
+  /** Those that don't say where they were chosen are taken for the dealership's own, once. */
   private savedControls(): VehicleSearchControls | null {
-    const candidates = [
+    const { dealerId } = this;
+    const saved = [
       this.vexaService.userLocalMarketConfig,
       parseJson(LocalSession.getItem(STORAGE_KEY)),
-    ];
-    return candidates.find(areValidControls) ?? null;
+    ].find(areValidControls);
+    return saved && (saved.dealerId ?? dealerId) === dealerId ? { ...saved, dealerId } : null;
   }
 
   setControls(partial: Partial<VehicleSearchControls>): void {
@@ -276,7 +293,7 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
 
   /** For whoever tells a failure from an empty history. */
   askVinHistory(vin: string | null | undefined): Observable<VinHistoryRecord[]> {
-    if (!vin) return of([]);
+    if (!vin || this.openVehicle.isStandIn(vin)) return of([]);
     // The newest listing tells the newest entry.
     if (this.isPrintedCr) return of(this.localMarketRecord ? [this.localMarketRecord] : []);
     return this.get<VinHistoryRecord[]>(`history/car/${encodeURIComponent(vin.toUpperCase())}`, {

@@ -12,6 +12,8 @@ export interface VehicleSearchControls {
   /** Miles, for Canadian dealerships too; 5000 stands for all locations. */
   radius: number;
   country: FilterCountry;
+  /** Chosen there: another dealership begins around its own place. */
+  dealerId?: number;
 }
 
 /** Without a place nothing can be searched for, and zero degrees is what a failed look-up leaves. */

@@ -7,6 +7,7 @@ import { flagOr } from '@app/ui/input-transforms';
 import { OfferType, PICKUP_FEE } from '@app/vehicle/record/model/codes';
 import { AppraisalPricingStateService } from '@app/vehicle/record/sections/appraisal-pricing-state.service';
 import { AppraisalUtils } from '@app/vehicle/record/model/appraisal-utils';
+import { endOfRaise } from '@app/vehicle/record/pricing/dealer-value';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { pick } from 'lodash-es';
 import { DockListComponent } from './dock-list.component';
@@ -62,9 +63,7 @@ export class DockAdjustmentsComponent {
   private readonly isLiquidation = computed(
     () => this.appraisal().offerType === OfferType.LIQUIDATE,
   );
-  protected readonly hasDealerIncrease = computed(
-    () => this.status().hasIncreasedOffer && !this.isLiquidation(),
-  );
+  protected readonly hasDealerIncrease = computed(() => this.status().hasIncreasedOffer);
   protected readonly transportationCost = computed(() =>
     this.isLiquidation() && this.appraisal().transportation_pickup ? -PICKUP_FEE : null,
   );
@@ -74,8 +73,8 @@ export class DockAdjustmentsComponent {
     return isChanged ? targetTradeDisplay : instantOfferDisplay;
   });
   protected readonly expirationDate = computed(() => {
-    const { advancedBidExpireDate, expireDate } = this.appraisal();
-    return AppraisalUtils.getExpDate(advancedBidExpireDate, expireDate);
+    const appraisal = this.appraisal();
+    return endOfRaise(appraisal) ?? AppraisalUtils.getExpDate(appraisal.expireDate);
   });
 
   protected logPricing(): void {

@@ -6,6 +6,7 @@ import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { dateDisplay } from '@app/core/utils/dates';
 import { DollarDisplayPipe } from '@app/ui/display/dollar-display.pipe';
+import { isRaised } from '@app/vehicle/record/model/rules/kind';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 
 /** What the customer was first told, with the way to the customer's own report. */
@@ -26,7 +27,7 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
             {{ offer.high_offer | dollarDisplay }}
           </p>
         }
-        @if ((offer.advanceBid ?? 0) > 0) {
+        @if (isRaised(offer)) {
           <p>{{ 'customerGivenOffer' | label }} {{ originalOffer() | dollarDisplay }}</p>
         }
       }
@@ -35,6 +36,7 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
   styleUrl: './panel.scss',
 })
 export class ConsumerOfferPanelComponent {
+  protected readonly isRaised = isRaised;
   private readonly appraisalStore = inject(AppraisalStore);
   protected readonly user = inject(VexaService).currentUser;
   protected readonly appraisal = this.appraisalStore.selectSignal(({ appraisal }) => appraisal);

@@ -49,7 +49,8 @@ export class PrintGuidebooksSetupComponent extends BaseComponent implements OnIn
     this.guidebookService.bookIsAvailable(name),
   ).map((name) => ({ name, logo: BOOKS[name].printLogo }));
   protected readonly seesDealing = inject(SightService).ofDealing;
-  protected readonly appraisalNotes = inject(AppraisalStore).selectSignal(
+  private readonly appraisalStore = inject(AppraisalStore);
+  protected readonly appraisalNotes = this.appraisalStore.selectSignal(
     ({ appraisal }) => appraisal?.comments,
   );
 
@@ -82,6 +83,8 @@ export class PrintGuidebooksSetupComponent extends BaseComponent implements OnIn
   private choice = {};
 
   ngOnInit(): void {
+    // Another reading has the books asked anew while the user chooses.
+    this.appraisalStore.catchUp().catch(logError);
     const { name, market, condition } = this.book() ?? {};
     const book = name ? this.books.find((each) => each.name === name) : this.books[0];
     if (book) this.selectBook(book.name, market, condition);

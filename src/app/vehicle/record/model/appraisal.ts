@@ -116,7 +116,10 @@ export interface CustomQuestion {
 }
 
 /** What the appraisal knows of the person who offers the vehicle, and of the deal. */
-export interface AppraisalCustomerFields {
+export interface AppraisalCustomerFields extends Pick<
+  OfferOutcome,
+  'is_acquired' | 'purchase_price'
+> {
   firstname?: string | null;
   lastname?: string | null;
   phone?: string | number | null;
@@ -155,18 +158,52 @@ export interface AppraisalCustomerFields {
   priceReviewFeedbackDate?: string | null;
   lease_loan_id?: string | null;
   lease_end_date?: string | null;
-  purchase_price?: number | null;
   redemptionCode?: string | null;
   service_date?: string | null;
   service_order_number?: string | null;
   service_reason?: string | null;
 }
 
+/** What has become of one offer. The next one for the same vehicle begins without any of it. */
+export interface OfferOutcome {
+  // Taken by the customer
+  offerType?: OfferType | null;
+  offerCode?: string | null;
+  /** Sent by some replies in place of `offerCode`. */
+  offer_code?: string | null;
+  offerExpired?: LooseFlag;
+  offer_accepted?: Flag;
+  dealerAccepted?: LooseFlag;
+  tradeDeskStatus?: TradeDeskStatus | null;
+  titleStatus?: number | null;
+  transportation_pickup?: Flag;
+  dropoff_location_id?: number | string | null;
+  vehicle_grounded?: string | null;
+
+  // Bought, and offered to others
+  is_acquired?: Flag;
+  purchase_price?: number | null;
+  ma_offer_potential_id?: number | string | null;
+  hasMaOfferInProcessingOrCompleteStatus?: boolean;
+  manual_bid_id?: number | string | null;
+  marketplace_status?: MarketplaceListingStatus;
+
+  // Sent to other systems
+  pushedToCrm?: Flag;
+  pushedToIas?: Flag;
+  pushedToVauto?: Flag;
+  pushedToDiaMarket?: Flag;
+  pushedToSmartAuction?: Flag;
+  hvms_report_url?: string | null;
+  logistics_order_url?: string | null;
+  logistics_widget_url?: string | null;
+}
+
 /**
  * The appraisal as the vehicle-data back end stores it. The record is open: fields that are not
  * named here are carried along and sent back unchanged.
  */
-export interface Appraisal extends AppraisalCustomerFields {
+export interface Appraisal extends AppraisalCustomerFields, OfferOutcome {
   // Identity and kind
   /** Null or absent until the back end has created the appraisal. */
   id?: number | null;
@@ -233,7 +270,6 @@ export interface Appraisal extends AppraisalCustomerFields {
     image_thumb?: string | null;
     profile_picture_id?: number | string | null;
   };
-  dealerAccepted?: LooseFlag;
   dealerNote?: string | null;
   dealerNoteEnabled?: LooseFlag;
   consumer?: { firstName?: string | null; lastName?: string | null };
@@ -257,31 +293,15 @@ export interface Appraisal extends AppraisalCustomerFields {
   pricingType?: 'gp' | 'ranged' | null;
   low_offer?: number | null;
   high_offer?: number | null;
-  offerType?: OfferType | null;
-  offerCode?: string | null;
-  /** Sent by some replies in place of `offerCode`. */
-  offer_code?: string | null;
   originOfferCode?: string | null;
   expireDate?: string | null;
-  offerExpired?: LooseFlag;
-  offer_accepted?: Flag;
   vehicleGrounded?: Flag;
-  vehicle_grounded?: string | null;
   oemName?: string | null;
   oemGtpPrice?: number | null;
   oemExpiration?: string | null;
   initial_offer_price?: number | null;
   consumerReportUrl?: string | null;
-  transportation_pickup?: Flag;
-  dropoff_location_id?: number | string | null;
-  titleStatus?: number | null;
-  ma_offer_potential_id?: number | string | null;
-  hasMaOfferInProcessingOrCompleteStatus?: boolean;
-  manual_bid_id?: number | string | null;
-  is_acquired?: Flag;
   hasManualDisclosureAdjustment?: Flag;
-  marketplace_status?: MarketplaceListingStatus;
-  tradeDeskStatus?: TradeDeskStatus | null;
 
   // Condition
   hasMechanicalIssues2?: DisclosureMap[] | null;
@@ -317,14 +337,7 @@ export interface Appraisal extends AppraisalCustomerFields {
     state?: string | null;
   } | null;
 
-  // Outside services, notes and links
-  pushedToIas?: Flag;
-  pushedToVauto?: Flag;
-  pushedToDiaMarket?: Flag;
-  pushedToSmartAuction?: Flag;
-  hvms_report_url?: string | null;
-  logistics_order_url?: string | null;
-  logistics_widget_url?: string | null;
+  // Notes and links
   inventory_item_id?: number | string | null;
   driveway_appraisal_id?: number | string | null;
   comments?: string | null;

@@ -21,7 +21,7 @@ import type { Appraisal } from '../model/appraisal';
 import { AppraisalType } from '../model/codes';
 import { sameId } from '../model/loose';
 import type { VehicleTrim, VehicleValuation } from '../model/vehicle';
-import { isAdvancedBidExpired } from '../pricing/dealer-value';
+import { NO_RAISE, isAdvancedBidExpired } from '../pricing/dealer-value';
 import { AppraisalDataService } from './appraisal-data.service';
 import { ownerFields } from '../model/rules/builders';
 import { AppraisalEvents } from '../store/appraisal-events';
@@ -152,13 +152,11 @@ export class AppraisalCreateService {
     extra: Partial<Appraisal> | null,
   ): Appraisal {
     const now = new Date();
-    const hasNoBid = isAdvancedBidExpired(appraisal);
     return {
       ...appraisal,
-      ...(hasNoBid && { advanceBid: null, advancedBidExpireDate: null }),
+      ...(isAdvancedBidExpired(appraisal) && NO_RAISE),
       appraisaldate: format(now, 'yyyy-MM-dd'),
       updated: format(now, 'yyyy-MM-dd HH:mm:ss'),
-      user_offer_price: null,
       ...(user && peopleFields(user)),
       ...extra,
     };

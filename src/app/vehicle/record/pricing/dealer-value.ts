@@ -1,13 +1,31 @@
 import { parseDate } from '@app/core/utils/dates';
+import { endOfDay } from 'date-fns';
 import type { Appraisal } from '../model/appraisal';
 import type { VehicleValuation } from '../model/vehicle';
 import { addDollars } from './money';
 
-/** The expiry day itself still counts. Without a date nothing is running. */
-export function isAdvancedBidExpired(appraisal: Appraisal | null | undefined): boolean {
-  const expiry = parseDate(appraisal?.advancedBidExpireDate);
-  return !expiry || new Date().setHours(0, 0, 0, 0) > new Date(expiry).setHours(0, 0, 0, 0);
+/** What is left of a raise that has ended: nothing. */
+export const NO_RAISE = {
+  advanceBid: null,
+  advancedBidExpireDate: null,
+  user_offer_price: null,
+  user_offer_price_enabled: 0,
+} as const satisfies Partial<Appraisal>;
+
+/** The last day still counts. */
+export function endOfRaise(appraisal: Appraisal | null | undefined): Date | null {
+  const lastDay = parseDate(appraisal?.advancedBidExpireDate);
+  return lastDay && endOfDay(lastDay);
 }
+
+/** Without a date nothing is running. */
+export function isAdvancedBidExpired(appraisal: Appraisal | null | undefined): boolean {
+  const end = endOfRaise(appraisal);
+  return !end || end.getTime() < Date.now();
+}
+
+export const hasRaiseEnded = (appraisal: Appraisal): boolean =>
+  !!appraisal.advancedBidExpireDate && isAdvancedBidExpired(appraisal);
 
 export const hasAdvanceBid = (appraisal: Appraisal | null | undefined): boolean =>
   !!appraisal?.advanceBid && !isAdvancedBidExpired(appraisal);
@@ -26,13 +44,14 @@ const countingDealerValue = (appraisal: Appraisal): number | null =>
 export const getManualDealerValue = (appraisal: Appraisal, targetTrade: number): number =>
   countingDealerValue(appraisal) ?? targetTrade;
 
-/** The dealer's own value stays where it is while the offer below it moves. */
-export function advanceBidAbove(
-  appraisal: Appraisal,
-  instantOffer: number,
-): Appraisal['advanceBid'] {
+/**
+ * The fields of the record that say by how much the dealer raises the offer now. His total stays where
+ * it is while the offer below it moves; once that is higher, it counts.
+ */
+export function raiseNow(appraisal: Appraisal, instantOffer: number): Partial<Appraisal> {
+  if (hasRaiseEnded(appraisal)) return NO_RAISE;
   const value = countingDealerValue(appraisal);
-  return value === null ? appraisal.advanceBid : addDollars(value, -instantOffer);
+  return value === null ? {} : { advanceBid: Math.max(0, addDollars(value, -instantOffer)) };
 }
 
 export const getCurrentInstantOffer = (

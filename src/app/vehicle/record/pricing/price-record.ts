@@ -1,9 +1,10 @@
 import type { UserProfile } from '@app/core/session/model/user';
+import { pick } from 'lodash-es';
 import { getResetState } from './condition/totals';
 import type { Appraisal } from '../model/appraisal';
 import type { VehicleValuation } from '../model/vehicle';
 import { selectedOptions } from '../model/rules/option-list';
-import { advanceBidAbove } from './dealer-value';
+import { NO_RAISE, raiseNow } from './dealer-value';
 import { addDollars } from './money';
 import type { AppraisalAdjustments, AppraisalPricingState } from './pricing-state';
 import { rerunPricingCalculations } from './rerun-pricing';
@@ -76,7 +77,7 @@ export function priceRecord(
     appraisal: {
       ...withTables(appraisal, vehicle),
       ...pricesOfRecord(pricing),
-      advanceBid: advanceBidAbove(appraisal, pricing.instantOffer ?? 0),
+      ...raiseNow(appraisal, pricing.instantOffer ?? 0),
     },
     vehicle,
     pricing,
@@ -86,6 +87,10 @@ export function priceRecord(
 }
 
 export const PRICES = ['trade', 'originalOffer', 'market', 'targetRetail'] as const;
+
+/** All that is worked out of a priced record. */
+export const pricesIn = (priced: Appraisal): Partial<Appraisal> =>
+  pick(priced, [...PRICES, ...(Object.keys(NO_RAISE) as (keyof typeof NO_RAISE)[])]);
 
 /** The prices that an appraisal's record holds. */
 export const pricesOfRecord = (

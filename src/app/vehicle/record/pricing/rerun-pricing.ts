@@ -4,9 +4,9 @@ import { dollarDisplay } from '@app/core/utils/numbers';
 import type { Appraisal } from '../model/appraisal';
 import { isOne } from '../model/loose';
 import type { VehicleValuation } from '../model/vehicle';
-import { isProspect } from '../model/rules/kind';
+import { isProspect, isRaised } from '../model/rules/kind';
 import { getVehicleAuctionBasePrice, getVehicleBasePrice } from './base-prices';
-import { advanceBidAbove, getManualDealerValue } from './dealer-value';
+import { raiseNow } from './dealer-value';
 import {
   calcTargetAuctionAdjustmentFromFullVhrAdjustment,
   calculateTargetAuctionPrice,
@@ -46,13 +46,13 @@ export function rerunPricingCalculations(
       isProspect: isProspect(appraisal),
     });
   const instantOffer = offerFor(adjustments);
+  const offered = { ...appraisal, ...raiseNow(appraisal, instantOffer) };
   const targetTrade = calculateTargetTradePrice({
     instantOfferPrice: instantOffer,
-    advanceBid: advanceBidAbove(appraisal, instantOffer),
+    advanceBid: offered.advanceBid,
     offerType: appraisal.offerType,
     hasChosenInstantOfferWithVehiclePickup: appraisal.transportation_pickup,
   });
-  const dealerValue = getManualDealerValue(appraisal, targetTrade);
   const targetTradeLabel = getTargetTradeTranslationString(vehicle, appraisal, profile);
 
   return {
@@ -68,12 +68,12 @@ export function rerunPricingCalculations(
     targetTrade,
     tradePrice: atLeastMinimum(targetTrade),
     targetTradeDisplay: dollarDisplay(targetTrade, 0),
-    targetTradeOrDealerOffer: dealerValue,
-    manualDealerValue: dealerValue,
+    targetTradeOrDealerOffer: targetTrade,
+    manualDealerValue: targetTrade,
     isTargetTrade: isTargetTradeLabel(targetTradeLabel),
     targetTradeTranslationString: targetTradeLabel,
     pricebarTargetTradeTranslationString: getPricebarTargetTradeTranslationString(
-      appraisal.advanceBid,
+      isRaised(offered) ? offered.advanceBid : null,
     ),
     originalOffer: getOriginalOffer({ vehicle, adjustments }),
     targetAuctionTranslationsString: getTargetAuctionTranslationString(

@@ -13,7 +13,8 @@ import { yearMakeModel, ymmt } from '../model/vehicle-readers';
 import { vehicleHasPricing } from '../pricing/base-prices';
 import type { AppraisalPricingState } from '../pricing/pricing-state';
 import { calcTotalAdjustment } from '../pricing/offer-prices';
-import { priceRecord, pricesOfRecord } from '../pricing/price-record';
+import { hasRaiseEnded } from '../pricing/dealer-value';
+import { priceRecord, pricesIn, pricesOfRecord } from '../pricing/price-record';
 import { badHistoryPrice } from '../pricing/section-prices';
 import { withTables } from '../pricing/tables';
 import {
@@ -208,7 +209,8 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
   private reprice(): void {
     const { appraisal, vehicle, isLoading } = this.state;
     if (!this.didInit || isLoading || this.isCopy) return;
-    if (this.priced && isSameInput(this.priced, this.inputs())) return;
+    const isOver = !!appraisal && hasRaiseEnded(appraisal);
+    if (this.priced && isSameInput(this.priced, this.inputs()) && !isOver) return;
     if (appraisal && vehicle) this.takePrices(appraisal, vehicle);
     this.priced = this.inputs();
   }
@@ -216,17 +218,18 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
   private takePrices(appraisal: Appraisal, vehicle: VehicleValuation): void {
     const { profile } = this.vexaService.user ?? {};
     const { pricing, totals, appraisal: priced } = priceRecord(appraisal, vehicle, profile);
-    const { advanceBid } = priced;
-    const prices = { ...pricesOfRecord(pricing), ...(advanceBid !== undefined && { advanceBid }) };
+    const prices = pricesIn(priced);
+    const offered = isMatch(appraisal, prices) ? appraisal : { ...appraisal, ...prices };
     Object.assign(this.state, {
       ...totals,
       pricing,
       fullVhrAdjustment: badHistoryPrice(appraisal, vehicle),
-      appraisal: isMatch(appraisal, prices) ? appraisal : { ...appraisal, ...prices },
+      appraisal: offered,
+      status: createStatusInfo(offered),
       lastAdjustmentEvent: {
         appraisalId: appraisal.id,
         adjustmentsGrandTotal: calcTotalAdjustment(totals.adjustments),
-        advanceBid,
+        advanceBid: priced.advanceBid,
       },
     } satisfies Partial<AppraisalState>);
   }

@@ -7,7 +7,7 @@ import { UserScope } from '@app/core/state/user-scope';
 import { deepClone, isEqualDeep } from '@app/core/utils/records';
 import { handOverFields } from '@app/ui/inputs/typed-field.base';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import { difference, noop, omit, pick } from 'lodash-es';
+import { difference, intersection, noop, omit, pick } from 'lodash-es';
 import { filter, fromEvent } from 'rxjs';
 import { isReadingPriced } from '../api/amounts.service';
 import { AppraisalApi } from '../api/appraisal.api';
@@ -26,6 +26,7 @@ import {
   unsavedFields,
 } from './draft';
 import {
+  AGREED,
   type KnownRecord,
   asSent,
   changedFields,
@@ -307,6 +308,8 @@ export class AppraisalSaver {
     this.take(draft, known, record, saved.vehicle);
     if (difference(changed, saved.fields, FOUND_BY_PAGE).length > 0) {
       this.notificationService.showError('appraisal.changesNotTaken');
+    } else if (intersection(changed, AGREED, changedFields(mine, record)).length > 0) {
+      this.notificationService.showError('appraisal.agreedMeanwhile');
     }
     const { replaced } = saved;
     // Other systems take their steps after what an action writes: none of them undoes anything.

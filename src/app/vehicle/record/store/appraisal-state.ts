@@ -9,7 +9,7 @@ import {
   createAdjustments,
   createPricingState,
 } from '../pricing/pricing-state';
-import { isAppraisal, isOffer, isProspect } from '../model/rules/kind';
+import { isAppraisal, isOffer, isProspect, isRaised } from '../model/rules/kind';
 
 export interface AppraisalStatusInfo {
   status: APPRAISAL_STATUSES;
@@ -85,7 +85,7 @@ export const createStatusInfo = (appraisal: Appraisal | null): AppraisalStatusIn
   isAppraisal: isAppraisal(appraisal),
   isProspect: isProspect(appraisal),
   isOffer: isOffer(appraisal),
-  hasIncreasedOffer: (appraisal?.advanceBid ?? 0) > 0,
+  hasIncreasedOffer: isRaised(appraisal),
 });
 
 export function createObdAdjustmentsLookup(

@@ -50,16 +50,24 @@ describe('AppraisalStore', () => {
       expect(held()).toMatchObject({ trade: 9500, market: 11_500, originalOffer: 9500 });
     });
 
+    // The instant offer is 9,500 after the change.
     it.each([
-      { user_offer_price: 9000, advanceBid: -500 },
-      { user_offer_price: null, advanceBid: 50 },
-    ])('keep a dealer value of $user_offer_price', ({ user_offer_price, advanceBid }) => {
-      open(
-        appraisalOf(1, { advanceBid: 50, advancedBidExpireDate: '2999-01-01', user_offer_price }),
-      );
-      store.setPartialAppraisal({ odometer_adj: -500 });
-      expect(held()?.advanceBid).toBe(advanceBid);
-    });
+      { value: 11_000, until: '2999-01-01', raise: 1500, offer: 11_000 },
+      { value: 9000, until: '2999-01-01', raise: 0, offer: 9500 },
+      { value: null, until: '2999-01-01', raise: 50, offer: 9550 },
+      { value: 11_000, until: '2020-01-01', raise: null, offer: 9500 },
+    ])(
+      'offer $offer with a dealer value of $value until $until',
+      ({ value, until, raise, offer }) => {
+        const raised = { advanceBid: 50, advancedBidExpireDate: until, user_offer_price: value };
+        open(appraisalOf(1, raised));
+        store.setPartialAppraisal({ odometer_adj: -500 });
+        expect(held()).toMatchObject({ advanceBid: raise, trade: offer });
+        const { targetTrade, manualDealerValue } = store.getState().pricing;
+        expect([targetTrade, manualDealerValue]).toEqual([offer, offer]);
+        expect(store.getState().status.hasIncreasedOffer).toBe((raise ?? 0) > 0);
+      },
+    );
   });
 
   it.each([

@@ -21,6 +21,13 @@ it.each<{ what: string; before: Appraisal; mine: Appraisal; theirs: Appraisal; j
       joined: { lastname: 'mine', firstname: 'Eva', keyfobb: 2 },
     },
     {
+      what: 'keeps what others paid or promised, over an amount typed without knowing of it',
+      before: { purchase_price: null, is_acquired: 0, user_offer_price: 8000 },
+      mine: { purchase_price: 9000, is_acquired: 1, user_offer_price: 8500 },
+      theirs: { purchase_price: 12_345, is_acquired: 1, user_offer_price: 8000 },
+      joined: { purchase_price: 12_345, is_acquired: 1, user_offer_price: 8500 },
+    },
+    {
       what: 'keeps the lines that each wrote into a note',
       before: { comments: 'One key\nSmoker', recon_note: 'Wheels', private_note: null },
       mine: { comments: 'Two keys\nSmoker', recon_note: '', private_note: 'mine' },

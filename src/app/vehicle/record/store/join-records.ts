@@ -33,6 +33,8 @@ export interface KnownRecord {
 const WHOLE: readonly string[] = ['color', 'intColor'];
 /** Written in words. */
 const NOTES: readonly string[] = ['comments', 'recon_note', 'private_note', 'dealerNote'];
+/** Somebody was promised or paid it: who typed another amount meanwhile didn't know. */
+export const AGREED: readonly Field[] = ['user_offer_price', 'purchase_price', 'is_acquired'];
 /** What the mileage's amount was asked for. */
 const READING = ['gid', 'odometer', 'is_miles'] as const;
 /** In seconds: nobody sees a change and takes it back so quickly. */
@@ -57,21 +59,27 @@ export const asSent = (record: Appraisal): Appraisal =>
   JSON.parse(JSON.stringify(record)) as Appraisal;
 
 /** Lays what this screen changed over the record as others have left it meanwhile. */
-export function joinRecords(known: KnownRecord, mine: Appraisal, theirs: Appraisal): Appraisal {
+export function joinRecords(
+  known: KnownRecord,
+  mine: Appraisal,
+  theirs: Appraisal,
+  agreed: readonly string[] = AGREED,
+): Appraisal {
   const {
     stored,
     shown,
     unheard = {},
   } = known as { stored: Fields; shown: Fields; unheard?: Fields };
-  if (known.isOld) return joinRecords({ stored, shown }, theirs, mine);
+  if (known.isOld) return joinRecords({ stored, shown }, theirs, mine, []);
   const joined: Fields = { ...mine };
   for (const [field, value] of Object.entries(theirs)) {
     const own = (mine as Fields)[field];
     if (isEqualDeep(value, stored[field])) continue;
     // They have arrived: nobody else's change, which would hold over one that was taken back since.
     if (field in unheard && isEqualDeep(value, unheard[field])) continue;
+    if (agreed.includes(field)) joined[field] = value;
     // Of two options that exclude each other the last one counts.
-    if (field === 'option_list') joined[field] = joinField(field, shown[field], value, own);
+    else if (field === 'option_list') joined[field] = joinField(field, shown[field], value, own);
     else if (!WHOLE.includes(field)) joined[field] = joinField(field, shown[field], own, value);
     else if (isEqualDeep(own, shown[field])) joined[field] = value;
   }

@@ -6,7 +6,8 @@ import { combineLatest } from 'rxjs';
 import type { Appraisal } from '../model/appraisal';
 import { AppraisalStore } from './appraisal.store';
 import { MarketplaceContext, type MarketplaceContextState } from './marketplace-context';
-import { isReadOnly } from '../model/rules/access';
+import { isReadOnly, userCanModify } from '../model/rules/access';
+import { isExpired } from '../model/rules/kind';
 
 export interface ReadOnlyState {
   isReadOnly: boolean;
@@ -35,6 +36,18 @@ export class AppraisalReadOnlyService extends BaseStore<ReadOnlyState> {
       if (next !== this.state.isReadOnly) this.setState({ isReadOnly: next });
     });
     super.init();
+  }
+
+  /**
+   * Whoever looks after an appraisal may ask the trade desk about its offer. Without one the question
+   * offers the vehicle, so the appraisal has to be open to changes and still running.
+   */
+  mayAskTradeDesk(appraisal: Appraisal | null | undefined): boolean {
+    const profile = this.vexaService.user?.profile;
+    const marketplace = this.marketplace.getState();
+    if (marketplace.isBuyerContext || !userCanModify(appraisal, profile)) return false;
+    const isClosed = this.calcIsReadOnly(appraisal, profile, marketplace) || isExpired(appraisal);
+    return !!appraisal?.offerCode || !isClosed;
   }
 
   calcIsReadOnly(

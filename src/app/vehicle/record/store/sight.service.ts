@@ -1,5 +1,6 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { isRaised } from '../model/rules/kind';
 import { AppraisalStore } from './appraisal.store';
 import { MarketplaceContext } from './marketplace-context';
 import { BrontideModeStateService } from './mode-state.service';
@@ -17,8 +18,8 @@ export class SightService {
   private readonly appraisal = inject(AppraisalStore).selectSignal(({ appraisal }) => appraisal);
 
   /**
-   * All that concerns the dealership alone: its forms, refusals, chats and rules, and what other
-   * dealers pay.
+   * All that concerns the dealership alone: its forms, refusals, chats and rules, its notes and tags,
+   * what it means to do with vehicle and customer, and what other dealers pay.
    */
   readonly ofDealing = computed(() => !this.isCustomer());
 
@@ -27,8 +28,8 @@ export class SightService {
    * dealership that looks at the listing.
    */
   readonly ofOffer = computed(() => {
-    const { advanceBid, suppressConsumerPrice, dealerId } = this.appraisal() ?? {};
+    const { suppressConsumerPrice, dealerId } = this.appraisal() ?? {};
     if (this.isBuyer() && dealerId !== this.user()?.profile.dealer?.id) return false;
-    return !this.isCustomer() || !!advanceBid || !suppressConsumerPrice;
+    return !this.isCustomer() || isRaised(this.appraisal()) || !suppressConsumerPrice;
   });
 }

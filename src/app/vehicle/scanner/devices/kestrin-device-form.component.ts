@@ -45,6 +45,10 @@ export class KestrinDeviceFormComponent extends BaseFormComponent<KestrinDeviceF
     return !!device?.account?.is_archived;
   });
 
+  protected override get place(): string {
+    return `scanner ${this.initialFormValue()?.deviceId}`;
+  }
+
   protected override buildForm(
     value: Partial<KestrinDeviceFormValue>,
   ): FlatFormGroup<KestrinDeviceFormValue> {

@@ -45,6 +45,8 @@ export class ObdMenuItemComponent extends BaseComponent {
   protected readonly showViewLinkInternal = computed(
     () => this.showViewLink() && !this.mode().isEstimate,
   );
+  /** Summaries list the amounts of the price, and an estimate has none of these. */
+  protected readonly showsAmounts = computed(() => this.showViewLink() || !this.mode().isEstimate);
   protected readonly hasPartCost = computed(() =>
     this.item().value.some(({ partCost }) => !!partCost),
   );

@@ -9,6 +9,7 @@ import { Submission } from '@app/shell/sign-in/layout/submission';
 import { StatefulButtonComponent } from '@app/ui/buttons/stateful-button.component';
 import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
+import { UnsentFields } from '@app/ui/forms/base/unsent-fields';
 import { LabelledFieldComponent } from '@app/ui/forms/inputs/labelled-field.component';
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
@@ -50,6 +51,10 @@ export class MyDealerContactComponent {
   protected readonly draft = signal<Draft<VexaDealer> | null>(null);
   protected readonly countries = signal<Choice<number>[]>([]);
   protected readonly states = signal<Choice<string>[]>([]);
+  private readonly unsent = new UnsentFields(
+    'my-dealer-contact',
+    () => this.draft()?.entered() ?? null,
+  );
 
   constructor() {
     asksWhileUnsaved({
@@ -95,9 +100,12 @@ export class MyDealerContactComponent {
       this.countries.set(countries.map(({ id, name }) => ({ id, label: name })));
       const dealer = this.vexaService.user?.profile.dealer;
       if (!dealer) return;
-      if (dealer.country) await this.loadStates(dealer.country);
       // A province is one of its country.
-      this.draft.set(new Draft(dealer, [['country', 'contact_province']]));
+      const draft = new Draft(dealer, [['country', 'contact_province']]);
+      draft.set(this.unsent.fitting(dealer));
+      const { country } = draft.value();
+      if (country) await this.loadStates(country);
+      this.draft.set(draft);
     });
   }
 

@@ -15,6 +15,7 @@ import { HeaderButtonType } from '@app/ui/display/header-button-type';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
+import { UnsentFields } from '@app/ui/forms/base/unsent-fields';
 import { LabelledFieldComponent } from '@app/ui/forms/inputs/labelled-field.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { UserThumbnailComponent } from '@app/ui/icons/user-thumbnail.component';
@@ -58,6 +59,7 @@ export class MyProfileComponent extends BasePageComponent {
   protected readonly submission = new Submission();
   protected readonly user = this.vexaService.currentUser;
   private readonly draft = new Draft<OwnFields>(fieldsOf(this.vexaService.user));
+  private readonly unsent = new UnsentFields('my-profile', () => this.draft.entered());
   protected readonly record = this.draft.value;
   protected readonly pendingImage = signal<FormData | null>(null);
 
@@ -78,6 +80,7 @@ export class MyProfileComponent extends BasePageComponent {
   constructor() {
     super(ComponentName.MyProfileComponent);
     asksWhileUnsaved({ isPending: this.isUnsaved, isSaving: this.submission.submitting });
+    this.draft.set(this.unsent.fitting(this.record()));
     this.takeUntilDestroyed(this.vexaService.user$).subscribe((user) =>
       this.draft.follow(fieldsOf(user)),
     );

@@ -1,5 +1,7 @@
 import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
 import type { UserProfile } from '@app/core/session/model/user';
+import { UserScope } from '@app/core/state/user-scope';
 import type { UserChange } from '@app/people/users/model/user-records';
 import { draw } from '@app/ui/testing/draw';
 import {
@@ -49,6 +51,19 @@ async function setUp(user = userOf({})) {
 }
 
 describe('SettingsFormBase', () => {
+  it('gives back what was on its way when the session ended', async () => {
+    const scope = TestBed.inject(UserScope);
+    const ann = { userId: 1, profileId: 1, dealerId: 101 };
+    scope.begin(ann);
+    const { press } = await setUp();
+    await press('photos');
+    await press('save');
+    scope.end();
+    scope.begin(ann);
+    const { texts, canSave } = await setUp();
+    expect([texts(), canSave()]).toEqual([['true', '5'], true]);
+  });
+
   it('counts a switch flipped twice as unchanged, also where it is kept as a number', async () => {
     const { press, canSave } = await setUp();
     await press('scorecard');

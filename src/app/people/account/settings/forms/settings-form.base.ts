@@ -1,4 +1,14 @@
-import { Directive, computed, effect, input, output, signal, untracked } from '@angular/core';
+import {
+  Directive,
+  ElementRef,
+  computed,
+  effect,
+  inject,
+  input,
+  output,
+  signal,
+  untracked,
+} from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { Draft } from '@app/core/base/draft';
 import type { UserProfile } from '@app/core/session/model/user';
@@ -6,6 +16,7 @@ import { deepClone, getByPath, mergeDefaults, setByPath } from '@app/core/utils/
 import type { UserChange, UserManagementFullUser } from '@app/people/users/model/user-records';
 import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 import { GridActionId, GridActions } from '@app/ui/forms/base/actions';
+import { UnsentFields } from '@app/ui/forms/base/unsent-fields';
 import { flag } from '@app/ui/input-transforms';
 
 /**
@@ -32,6 +43,11 @@ export abstract class SettingsFormBase<Value extends object> extends BaseCompone
     const user = this.user();
     return user && this.getFormValue(user.profile);
   });
+
+  private readonly unsent = new UnsentFields(
+    inject<ElementRef<HTMLElement>>(ElementRef).nativeElement.localName,
+    () => ({ before: this.saved() ?? {}, now: this.formValue() }),
+  );
 
   constructor() {
     super();
@@ -75,7 +91,11 @@ export abstract class SettingsFormBase<Value extends object> extends BaseCompone
   /** What was saved is in the profile by now; what was refused is unsaved again. */
   private follow(saved: Value | null | undefined, isLoading: boolean): void {
     if (!saved || (isLoading && this.isSaving())) return;
-    const unsaved = mergeDefaults({}, this.sent() ?? {}, this.draft.changes());
+    const unsaved = mergeDefaults(
+      {},
+      this.sent() ?? this.unsent.fitting(saved),
+      this.draft.changes(),
+    );
     this.sent.set(null);
     this.draft.open(saved);
     this.draft.set(mergeDefaults({} as Value, saved, unsaved));

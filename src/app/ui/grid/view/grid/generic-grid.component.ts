@@ -307,15 +307,9 @@ export class GenericGridComponent extends BaseComponent implements OnInit, OnDes
 
   protected openRecord(record: GridRecord): void {
     this.keepPlace();
-    // The second click of a double click falls on the page that the first one opens.
-    document.addEventListener('mousedown', selectNothing, { capture: true, once: true });
     this.grid().openedId = recordId(record);
     void this.service().handleRowClick(record);
   }
-}
-
-function selectNothing(event: MouseEvent): void {
-  if (event.detail > 1) event.preventDefault();
 }
 
 function requirePart<T>(part: T | null, name: string): T {

@@ -1,5 +1,4 @@
 import { Directive, computed, inject } from '@angular/core';
-import { dropSecondPress } from '@app/ui/dialogs/second-press';
 import { BaseListDataService } from '../../list/base-list-data-service';
 import { GridRecord, recordId } from '../../model/record';
 import { swipeDirectionFromGesture } from '../../model/swipe-direction';
@@ -27,8 +26,6 @@ export abstract class BaseMobileRowDirective<
   }
 
   protected handleAction(actionId: string): void {
-    // It would open the row that moves up.
-    dropSecondPress();
     const id = recordId(this.record());
     const gridId = this.grid.gridConfig?.id;
     if (id && gridId) this.grid.triggerGridAction({ gridId, actionId, recordIds: [id] });

@@ -4,6 +4,7 @@ import {
   AppraisalOrigin,
   AppraisalType,
   isGroundedStatus,
+  OfferType,
   isOfferReviewStatus,
 } from '../codes';
 import { isOne, isZero } from '../loose';
@@ -34,6 +35,15 @@ export const isServiceDrive = (appraisal: MaybeAppraisal): boolean =>
 
 export const isUnderWarranty = (appraisal: MaybeAppraisal): boolean =>
   isOne(appraisal?.service_status?.underWarranty);
+
+/** Does the dealer offer more than the instant offer? Not where that was taken. */
+export const isRaised = (appraisal: MaybeAppraisal): boolean =>
+  (appraisal?.advanceBid ?? 0) > 0 && appraisal?.offerType !== OfferType.LIQUIDATE;
+
+/** Of an appraisal, or its row in a list. Some records have only the price, others only the mark. */
+export const isPurchased = (
+  record: { is_acquired?: unknown; purchase_price?: unknown } | null | undefined,
+): boolean => !!record?.is_acquired || Number(record?.purchase_price) > 0;
 
 export const sentToHvms = (appraisal: MaybeAppraisal): boolean => !!appraisal?.hvms_report_url;
 

@@ -1,0 +1,63 @@
+import { Directive, input, output } from '@angular/core';
+import { Translatable } from '@app/core/common/translatable';
+import { dateDisplay } from '@app/core/utils/dates';
+import { isFrench } from '@app/core/utils/page-language';
+import { TypedFieldBase } from './typed-field.base';
+
+/** A day, told once it counts. */
+@Directive({ selector: 'input[dayField]', exportAs: 'dayField' })
+export class DayFieldDirective extends TypedFieldBase {
+  readonly dayField = input<Date | null>();
+
+  readonly settled = output<Date | null>();
+
+  /** From a calendar. */
+  pick(day: Date | null): void {
+    this.show(dateDisplay(day, ''));
+    this.settle();
+  }
+
+  protected boundText(): string | null {
+    const day = this.dayField();
+    return day === undefined ? null : dateDisplay(day, '');
+  }
+
+  protected handleInputEvent(): void {
+    this.endRefusal();
+  }
+
+  protected override reasonAgainstText(): Translatable | null {
+    const actual = this.field.value.trim();
+    return !actual || readDay(actual)
+      ? null
+      : new Translatable('formErrorPattern.Date', { actual: actual.slice(0, 40) });
+  }
+
+  protected tellSettled(): void {
+    this.settled.emit(readDay(this.field.value.trim()));
+  }
+}
+
+const SEPARATED = /^(?<one>\d{1,2})[/. -](?<two>\d{1,2})(?:[/. -](?<year>\d{4}|\d{2}))?$/;
+const TOGETHER = /^(?<one>\d{2})(?<two>\d{2})(?<year>\d{4})$/;
+const YEAR_FIRST = /^(?<year>\d{4})[/. -](?<month>\d{1,2})[/. -](?<day>\d{1,2})$/;
+
+/**
+ * Month, day and year; the day stands first where it can't be the month, and in French. Without a year
+ * it is the nearest such day.
+ */
+function readDay(text: string): Date | null {
+  const parts = [SEPARATED, TOGETHER, YEAR_FIRST].map((form) => form.exec(text)?.groups);
+  const { one, two, year, month, day } = parts.find(Boolean) ?? {};
+  const isDayFirst = Number(one) > 12 || (isFrench() && Number(two) <= 12);
+  const [m, d] = (month ? [month, day] : isDayFirst ? [two, one] : [one, two]).map(Number);
+  if (!m || !d) return null;
+  const now = new Date();
+  const near = [0, 1, -1].map((step) => now.getFullYear() + step);
+  const years = year ? [Number(year) + (year.length === 2 ? 2000 : 0)] : near;
+  const distance = (date: Date) => Math.abs(date.getTime() - now.getTime());
+  const days = years
+    .map((one) => new Date(one, m - 1, d))
+    .filter((date) => date.getMonth() === m - 1 && date.getDate() === d);
+  return days.sort((a, b) => distance(a) - distance(b))[0] ?? null;
+}

@@ -1,0 +1,29 @@
+import { Directive, ElementRef, inject, input, linkedSignal, output } from '@angular/core';
+
+/** A range whose value counts once it is let go. A finger that scrolls the page from it sets nothing. */
+@Directive({
+  selector: 'input[type=range][slider]',
+  exportAs: 'slider',
+  host: {
+    '[value]': 'shown()',
+    '(input)': 'shown.set(field.valueAsNumber)',
+    // The browser moves the knob to the finger before it knows that the page is to be scrolled.
+    '(pointercancel)': 'shown.set(counted())',
+    '(change)': 'settle()',
+  },
+})
+export class SliderDirective {
+  readonly slider = input.required<number>();
+  readonly settled = output<number>();
+
+  /** Follows the knob at once. */
+  readonly shown = linkedSignal(() => this.slider());
+  protected readonly counted = linkedSignal(() => this.slider());
+  protected readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
+
+  protected settle(): void {
+    if (this.shown() === this.counted()) return;
+    this.counted.set(this.shown());
+    this.settled.emit(this.shown());
+  }
+}
