@@ -59,24 +59,27 @@ describe('RulesApi', () => {
     expect(backEnd.pending('PATCH', RULE)).toEqual([]);
   });
 
-  it('makes no second rule when the first had arrived before the session ended', async () => {
-    const made = ruleOf(5, { title: 'Wagons' });
-    const entered = { ...made, id: null, vehicles: [vehicleOf('a'), vehicleOf('b')] };
-    const list = async () => {
+  it('goes on with the rule that an earlier try has made, and takes no namesake for it', async () => {
+    const entered = { ...ruleOf(5, { title: 'Wagons', pricing_max_price: 30_000 }), id: null };
+    const draft = {};
+    const list = async (...ids: number[]) => {
       await settled();
-      backEnd.take('GET', RULE).flush({ count: 1, results: [made] });
+      const results = ids.map((id) => ruleOf(id, { title: 'Wagons' }));
+      backEnd.take('GET', RULE).flush({ count: ids.length, results });
       await settled();
     };
-    const again = api.createRule(entered);
-    await list();
-    backEnd.take('GET', `${RULE}5/`).flush(made);
-    expect(await again).toMatchObject({ kind: 'taken', reply: { id: 5 } });
+    const refused = api.createRule(entered, draft);
+    await list(4);
+    backEnd.take('POST', RULE).flush(null, { status: 500, statusText: 'Error' });
+    expect((await refused).kind).toBe('refused');
 
-    void api.createRule({ ...entered, pricing_max_price: 30_000 });
-    await list();
-    backEnd.take('GET', `${RULE}5/`).flush(made);
-    await list();
-    expect(backEnd.pending('POST', RULE)).toHaveLength(1);
+    void api.createRule({ ...entered, title: 'Estates' }, draft);
+    await list(4, 5);
+    backEnd.take('GET', `${RULE}5/`).flush(ruleOf(5, { title: 'Wagons' }));
+    await settled();
+    const { body } = backEnd.take('PATCH', `${RULE}5/`).request;
+    expect(body).toMatchObject({ title: 'Estates', pricing_max_price: 30_000 });
+    expect(backEnd.pending('POST', RULE)).toEqual([]);
   });
 
   it('changes many rules five at a time, and answers in their order', async () => {

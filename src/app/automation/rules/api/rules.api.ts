@@ -2,9 +2,9 @@ import { Injectable, inject } from '@angular/core';
 import type { Choice } from '@app/core/common/choices';
 import { BrontideService, PagedReply } from '@app/core/session/brontide/brontide.service';
 import { ChangeQueue } from '@app/core/session/http/change-queue';
-import { ChangeSender, newcomer } from '@app/core/session/http/change-sender';
+import { ChangeSender } from '@app/core/session/http/change-sender';
 import { logError } from '@app/core/session/http/errors';
-import type { Outcome, Taken } from '@app/core/session/http/outcome';
+import type { Outcome } from '@app/core/session/http/outcome';
 import type { QueryParams } from '@app/core/session/http/request';
 import { TolvanService, YmmtSearch } from '@app/core/session/tolvan/tolvan.service';
 import { hasTaken } from '@app/core/utils/changes-since';
@@ -34,6 +34,12 @@ import { RulesEndpoints } from './endpoints';
 
 type RuleId = number | string;
 
+/** How a new rule is known again whose answer was lost: none of its namesakes had been there before. */
+export interface RuleDraft {
+  title?: Rule['title'];
+  namesakes?: number[];
+}
+
 const MAX_REQUESTS = 5;
 const RULE_IS_ARCHIVED = { text: 'rulesEngine.alert.ruleIsArchived' };
 
@@ -48,8 +54,6 @@ export class RulesApi {
     colorChoices: null,
   };
   private readonly queue = new ChangeQueue();
-  /** By draft: made by an earlier try, whose answer was lost. */
-  private readonly made = new Map<string, Taken<ExtendedRule>>();
 
   fetchRules(queryParams: QueryParams = {}): Promise<PagedReply<Rule>> {
     return this.fetchPage(RulesEndpoints.rules(), queryParams);
@@ -59,15 +63,30 @@ export class RulesApi {
     return this.inTurn(id, () => this.readRule(id));
   }
 
-  /**
-   * Makes it once: `draft` names what the user takes for the same rule when he tries again. What he
-   * has changed since the first try goes to the rule that came of it.
-   */
-  async createRule(rule: PartialRule, draft = ''): Promise<Outcome<ExtendedRule>> {
-    const outcome = this.made.get(draft) ?? (await this.makeRule(rule, draft));
-    if (outcome.kind !== 'taken' || !outcome.isEarlier) return outcome;
-    this.made.set(draft, outcome);
-    return this.updateRule(missingIn(outcome.reply, rule));
+  /** Makes it once: what came of an earlier try takes what has been entered since. */
+  async createRule(rule: PartialRule, draft: RuleDraft = {}): Promise<Outcome<ExtendedRule>> {
+    const find = async () => {
+      const ids = await this.rulesCalled(draft.title);
+      const made = ids.find((id) => !draft.namesakes?.includes(id));
+      return made ? this.fetchRule(made) : null;
+    };
+    try {
+      const made = draft.title && (await find());
+      if (made) return await this.updateRule(missingIn(made, rule));
+      const { title } = rule;
+      if (draft.title !== title) {
+        Object.assign(draft, { title, namesakes: await this.rulesCalled(title) });
+      }
+    } catch (error) {
+      logError(error);
+      return { kind: 'refused', error };
+    }
+    const request = { endpoint: RulesEndpoints.rules(), body: this.toBody(rule) };
+    return this.sender.send<ExtendedRule>({
+      send: () =>
+        this.brontideService.postJson<Rule>(request).pipe(map((made) => Rule.fromRaw(made))),
+      readBack: find,
+    });
   }
 
   async updateRule(rule: PartialRule): Promise<Outcome<ExtendedRule>> {
@@ -223,32 +242,9 @@ export class RulesApi {
     return (list ?? []).map(ExtendedRuleVehicle.fromRaw);
   }
 
-  private async makeRule(rule: PartialRule, draft: string): Promise<Outcome<ExtendedRule>> {
-    const twin = await this.findTwin(rule).catch(logError);
-    if (twin) return { kind: 'taken', reply: twin };
-    const find = await newcomer(() => this.rulesCalled(rule.title));
-    const request = { endpoint: RulesEndpoints.rules(), body: this.toBody(rule) };
-    return this.sender.send({
-      once: `rule ${draft}`,
-      send: () =>
-        this.brontideService.postJson<Rule>(request).pipe(map((made) => Rule.fromRaw(made))),
-      readBack: async () => {
-        const made = await find();
-        return made && this.fetchRule(made.id);
-      },
-    });
-  }
-
-  /** Made before the session ended, by a try that nobody heard of: two would buy everything twice. */
-  private async findTwin(rule: PartialRule): Promise<ExtendedRule | undefined> {
-    const namesakes = await this.rulesCalled(rule.title);
-    const made = await Promise.all(namesakes.map(({ id }) => this.fetchRule(id)));
-    return made.find((one) => isCarriedOut(missingIn(one, rule), one));
-  }
-
-  private async rulesCalled(name: string | null | undefined): Promise<{ id: number }[]> {
+  private async rulesCalled(name: Rule['title'] | undefined): Promise<number[]> {
     const { results } = await this.fetchRules({ search: name, status: 1 });
-    return results.flatMap(({ id, title }) => (id && title === name ? { id } : []));
+    return results.flatMap(({ id, title }) => (id && title === name ? id : []));
   }
 
   /** Switched on after a colleague has archived it, a rule would buy as soon as it is restored. */

@@ -126,7 +126,10 @@ export class RuleBasicInfoFormComponent extends BaseFormComponent<Value> {
   }
 
   override setField(key: string, value: unknown, options?: { ignoreAutoSave?: boolean }): void {
-    if (key === RuleFieldKey.START_DATE && value) super.setField(RuleFieldKey.END_DATE, value);
+    const end = this.formGroup?.getRawValue().end_date;
+    const isBeforeEnd = !value || (!!end && end > String(value));
+    if (key === RuleFieldKey.START_DATE && !isBeforeEnd)
+      super.setField(RuleFieldKey.END_DATE, value);
     super.setField(key, value);
     const savesItself = key === RuleFieldKey.ENABLED && !options?.ignoreAutoSave;
     if (savesItself && !this.rulesStore.getState().isNewRule) void this.saveRuleEnabled(!!value);

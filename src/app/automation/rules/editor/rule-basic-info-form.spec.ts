@@ -37,6 +37,17 @@ test('ends a rule on the day that it starts, until another end is chosen', async
 });
 
 test.each([
+  ['stays', 'before it', '2026-06-01', '2026-06-10'],
+  ['follows', 'after it', '2026-06-12', '2026-06-12'],
+  ['stays', 'emptied', null, '2026-06-10'],
+])('the end of a rule %s when its start is set %s', async (_end, _start, start, end) => {
+  const { form } = await setUp('new');
+  form.setField('end_date', '2026-06-10');
+  form.setField('start_date', start);
+  expect(form.formState?.formValue).toMatchObject({ start_date: start, end_date: end });
+});
+
+test.each([
   ['fails', (api: ReturnType<typeof setUpRules>['api']) => api.updateRule.mockRejectedValue({})],
   ['is declined', null],
 ])('puts the switch back when its save %s', async (_case, fail) => {

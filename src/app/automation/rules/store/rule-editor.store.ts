@@ -13,7 +13,7 @@ import { MarketplaceAutoStore } from '@app/trade/automated-offers/model/marketpl
 import type { FormState } from '@app/ui/forms/base/form-state';
 import { pick } from 'lodash-es';
 import { Subject } from 'rxjs';
-import { RulesApi } from '../api/rules.api';
+import { type RuleDraft, RulesApi } from '../api/rules.api';
 import { RuleBasicInfoFormValue } from '../model/basic-info-form-value';
 import { NEW_RULE_ID, RuleEditPageTabId, RuleEditorTabId, RuleRouteParam } from '../model/codes';
 import { RuleConfigurationFormValue } from '../model/configuration-form-value';
@@ -43,6 +43,11 @@ const VEHICLE_EDITS = [
   'vehicleSetFormState',
 ] as const;
 
+interface KeptEdits {
+  edits: Pick<RulesState, (typeof VEHICLE_EDITS)[number]>;
+  draft: RuleDraft;
+}
+
 /** The open rule with its forms and vehicles: loading it, following its edits, taking them back. */
 export abstract class RuleEditorStore extends BaseStore<RulesState> {
   /** The log of changes has to be loaded again. */
@@ -67,7 +72,8 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
   private readonly unsentChanges = inject(UnsentChanges);
 
   /** Another one at each landing on a page: a reply to what an earlier page asked is late. */
-  protected visit = 0;
+  private visit = 0;
+  protected draft: RuleDraft = {};
 
   constructor() {
     super(RulesState.create());
@@ -131,6 +137,7 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
       selectedVehicles: {},
       ...this.vehicleSetOf([]),
     });
+    this.draft = {};
     if (isNewRule) this.returnVehicleEdits();
     else if (ruleId) void this.fetchRule(ruleId);
     this.ymmtStore.resetState();
@@ -182,19 +189,9 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
     }
   }
 
-  /**
-   * Installs a list of vehicles; edits that shall last stand in the extra state. The next brand is
-   * chosen for the same years.
-   */
-  receiveRuleVehicles(vehicles: ExtendedRuleVehicle[], extraState: Partial<RulesState> = {}): void {
-    const vehicleSetFormState = RuleVehicleSetUtils.createVehicleSetFormState(vehicles);
-    this.setState({
-      vehicles,
-      vehicleSetFormState,
-      vehicleSetInitialFormValue: vehicleSetFormState.formValue,
-      isLoadingVehicles: false,
-      ...extraState,
-    });
+  /** Takes in vehicles that were added. The next brand is chosen for the same years and classes. */
+  receiveRuleVehicles(vehicles: ExtendedRuleVehicle[], extraState: Partial<RulesState>): void {
+    this.setState({ vehicles, isLoadingVehicles: false, ...extraState });
     this.ymmtStore.setMakes([]);
   }
 
@@ -348,15 +345,17 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
   private keepVehicleEdits(): void {
     const state = this.getState();
     if (this.session.isLoggedIn() || !state.vehicleSetFormState?.hasChanges) return;
-    const options = { outlastsColleagues: true };
-    this.unsentChanges.keep(this.vehicleEditsKey(), pick(state, VEHICLE_EDITS), options);
+    const kept: KeptEdits = { edits: pick(state, VEHICLE_EDITS), draft: this.draft };
+    this.unsentChanges.keep(this.vehicleEditsKey(), kept, { outlastsColleagues: true });
   }
 
   /** Only to the set that was edited: a colleague may have changed it since. */
   private returnVehicleEdits(): void {
-    const edits = this.unsentChanges.take<Partial<RulesState>>(this.vehicleEditsKey());
+    const kept = this.unsentChanges.take<KeptEdits>(this.vehicleEditsKey());
     const before = this.getState().vehicleSetInitialFormValue;
-    if (edits && isEqualDeep(edits.vehicleSetInitialFormValue, before)) this.setState(edits);
+    if (!kept || !isEqualDeep(kept.edits.vehicleSetInitialFormValue, before)) return;
+    this.draft = kept.draft;
+    this.setState(kept.edits);
   }
 
   private vehicleEditsKey(): string {

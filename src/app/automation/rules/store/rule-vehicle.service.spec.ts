@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { UserScope } from '@app/core/state/user-scope';
+import { settled } from '@app/core/testing/settled';
 import { RuleVehicleStatus } from '../model/codes';
 import { RuleVehicleSetActionId } from '../model/editor-actions';
 import { Rule } from '../model/rule';
@@ -90,6 +91,26 @@ describe('RuleVehicleService', () => {
     rules.api.fetchRule.mockResolvedValueOnce(Rule.fromRaw(ruleOf(5, { vehicles })));
     await rules.land('5');
     expect(guidsOf(state().vehicles)).toEqual(shown);
+  });
+
+  it('knows a new rule again that was sent before the session ended', async () => {
+    const scope = TestBed.inject(UserScope);
+    const user = { userId: 1, profileId: 1, dealerId: 1 };
+    scope.begin(user);
+    await rules.land('new');
+    await service.createVehiclesForSelectedRule();
+    const sent = { title: 'Wagons', namesakes: [4] };
+    rules.api.createRule.mockImplementationOnce((_rule, draft) => {
+      Object.assign(draft, sent);
+      return new Promise(() => undefined);
+    });
+    void rules.store.createOrUpdateRule();
+    await settled();
+    scope.end();
+    scope.begin(user);
+    await rules.land('new');
+    await rules.store.createOrUpdateRule();
+    expect(rules.api.createRule.mock.calls[1]?.[1]).toEqual(sent);
   });
 
   it('leaves the set as it was when nothing could be added', async () => {

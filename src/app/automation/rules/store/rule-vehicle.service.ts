@@ -154,7 +154,6 @@ export class RuleVehicleService {
       state.vehiclesSorting,
     );
     this.rulesStore.receiveRuleVehicles(vehicles, {
-      vehicleSetInitialFormValue: state.vehicleSetInitialFormValue,
       vehicleSetFormState: this.formStateWith(formValue),
       inMemoryRemovedExistingVehicles: removed.filter(({ guid }) => !revivedGuids.has(guid)),
     });

@@ -126,7 +126,7 @@ export class RulesStore extends RuleEditorStore {
           ...rule,
           vehicles: RuleVehicleSetUtils.buildVehiclesToSaveForNewRule(formValue, vehicles),
         },
-        String(this.visit),
+        this.draft,
       );
       if (outcome.kind !== 'taken') {
         this.onNotSaved(outcome, `${message}.error`, isSameVisit());

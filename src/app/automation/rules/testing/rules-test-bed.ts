@@ -11,7 +11,7 @@ import { NotificationService } from '@app/ui/notifications/notification.service'
 import { setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { of } from 'rxjs';
 import { vi } from 'vitest';
-import { RulesApi } from '../api/rules.api';
+import { type RuleDraft, RulesApi } from '../api/rules.api';
 import { VehiclesApiService } from '../api/vehicles-api.service';
 import { RuleVehicleStatus } from '../model/codes';
 import type { PartialRule } from '../model/rule-changes';
@@ -70,7 +70,7 @@ export function setUpRules() {
   const update = async (change: PartialRule) => saved(change, await fetchRule(String(change.id)));
   const api = {
     fetchRule,
-    createRule: vi.fn((rule: PartialRule, _draft: string) => saved(rule)),
+    createRule: vi.fn((rule: PartialRule, _draft: RuleDraft) => saved(rule)),
     updateRule: vi.fn(update),
     updateRuleV2: vi.fn(({ rule, vehicles }: { rule: PartialRule; vehicles: VehicleToSave[] }) =>
       update({ ...rule, vehicles }),
