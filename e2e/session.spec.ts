@@ -269,3 +269,23 @@ test('a page that the menus hide opens by no address either', async ({ page }) =
     await expect(page, path).toHaveURL('/report/active');
   }
 });
+
+test('a frame goes on to its page once its user has logged in in a window of its own', async ({
+  page,
+  context,
+  sandbox,
+}) => {
+  await page.goto(`${sandbox.foreignUrl}/?path=/plugin?days=30`);
+  const frame = page.frameLocator('iframe');
+  // The second time after a logout in that window.
+  for (let login = 1; login <= 2; login++) {
+    const opened = context.waitForEvent('page');
+    await frame.getByRole('link', { name: 'Log in' }).click();
+    const other = await opened;
+    await signIn(other);
+    await expect(other.locator('sidebar')).toBeVisible();
+    await expect.poll(() => page.frames()[1].url()).toBe(`${sandbox.url}/plugin?days=30`);
+    await logOut(other);
+    await other.close();
+  }
+});

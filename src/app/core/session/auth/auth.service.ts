@@ -369,17 +369,13 @@ export class AuthService extends StoredSession {
       });
   }
 
-  /** Picks up a login that was completed in another window. */
+  /** For windows that don't hear of each other's storage: the others need nothing. */
   watchForToken(): ReturnType<typeof setInterval> {
     const known = this.idToken;
     const watch = setInterval(() => {
-      const { idToken, accessToken, expiresIn, backend } = this;
-      if (!idToken || idToken === known) return;
+      if (!this.idToken || this.idToken === known) return;
       clearInterval(watch);
-      this.handleAuthentication(
-        { idToken, accessToken, expiresIn },
-        backend ?? environment.auth,
-      ).catch(() => undefined);
+      void this.ready();
     }, TOKEN_WATCH_INTERVAL);
     return watch;
   }

@@ -30,6 +30,7 @@ export class GetStartedComponent extends BasePageComponent {
 
   constructor() {
     super(ComponentName.GetStartedComponent);
+    this.authService.watchForLogin(this.destroyed$);
   }
 
   protected openDemo(): void {

@@ -60,7 +60,10 @@ export class LoginComponent extends BasePageComponent {
   constructor() {
     super(ComponentName.LoginComponent);
     if (isFramedOrOauth) {
-      void this.router.navigateByUrl('/auth/get-started');
+      void this.router.navigate(['/auth/get-started'], {
+        queryParamsHandling: 'preserve',
+        replaceUrl: true,
+      });
       return;
     }
     this.takeUntilDestroyed(this.authService.error$)
