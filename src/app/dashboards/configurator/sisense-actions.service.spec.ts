@@ -88,19 +88,12 @@ describe('SisenseActionsService', () => {
     expect(toasts.showError).toHaveBeenCalledOnce();
   });
 
-  it('fills the copy whose widgets were refused at the next try, unless it was removed', async () => {
+  it('leaves no copy without widgets behind when these are refused', async () => {
     const refusal = new HttpErrorResponse({ status: 500 });
-    const clone = () => actions.handleCloneDashboard(1, 'Copy', 4);
-    sisense.createDashboardWidgetConfigBulk
-      .mockRejectedValueOnce(refusal)
-      .mockRejectedValueOnce(refusal);
-    expect(await clone()).toBe(false);
-    sisense.dashboards = [...sisense.dashboards, dashboard(4)];
-    expect(await clone()).toBe(false);
-    expect(sisense.createDashboard).toHaveBeenCalledTimes(1);
-    sisense.dashboards = [dashboard(1)];
-    expect(await clone()).toBe(true);
-    expect(sisense.createDashboard).toHaveBeenCalledTimes(2);
+    sisense.createDashboardWidgetConfigBulk.mockRejectedValueOnce(refusal);
+    expect(await actions.handleCloneDashboard(1, 'Copy', 4)).toBe(false);
+    expect(sisense.updateDashboard.mock.calls).toEqual([[4, { status: 0 }]]);
+    expect(toasts.showError).toHaveBeenCalledOnce();
   });
 
   it('keeps a second change behind the first one, and both on the screen', async () => {

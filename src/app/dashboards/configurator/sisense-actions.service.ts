@@ -5,7 +5,6 @@ import { ChangeQueue } from '@app/core/session/http/change-queue';
 import { type Change, ChangeSender, newcomer } from '@app/core/session/http/change-sender';
 import { describeFailure, logError } from '@app/core/session/http/errors';
 import { type Outcome, replyOf, textOfError } from '@app/core/session/http/outcome';
-import { UserScope } from '@app/core/state/user-scope';
 import { hasTaken } from '@app/core/utils/changes-since';
 import { sameStill } from '@app/core/utils/still';
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
@@ -36,15 +35,8 @@ export class SisenseActionsService {
   private widgetChanges = 0;
   /** Changes are saved that the dashboard on the screen doesn't show yet. */
   private hasUnreadWidgets = false;
-  private readonly widgetsToCome = new Set<string>();
-  /** By source and title: made, but its widgets didn't follow. The next try goes on with it. */
-  private readonly emptyCopies = new Map<string, number>();
 
   constructor() {
-    inject(UserScope).onEnd(() => {
-      this.widgetsToCome.clear();
-      this.emptyCopies.clear();
-    });
     warnsBeforeClosing(this.isSaving);
   }
 
@@ -89,9 +81,7 @@ export class SisenseActionsService {
   handleCloneDashboard(sourceId: number, title: string, position: number): Promise<boolean> {
     return this.changeList(async () => {
       const source = await this.sisense.readWidgetConfigs(sourceId);
-      const copy = `${sourceId} ${title}`;
-      const id = this.emptyCopy(copy) ?? (await this.handleCreateDashboard(title, position)).id;
-      this.emptyCopies.set(copy, id);
+      const { id } = await this.handleCreateDashboard(title, position);
       const widgets = source.map(({ colspan, position, status, widget }) => ({
         dashboard: id,
         colspan,
@@ -99,20 +89,18 @@ export class SisenseActionsService {
         status,
         widget,
       }));
-      await this.inTurn({
-        once: `widgets of ${id}`,
-        send: () => this.sisense.createDashboardWidgetConfigBulk(widgets),
-        readBack: async () => allFound(await this.sisense.readWidgetConfigs(id), widgets),
-      });
-      this.emptyCopies.delete(copy);
+      try {
+        await this.inTurn({
+          send: () => this.sisense.createDashboardWidgetConfigBulk(widgets),
+          readBack: async () => allFound(await this.sisense.readWidgetConfigs(id), widgets),
+        });
+      } catch (error) {
+        // The next try makes another copy.
+        await this.saveDashboard(id, { status: 0 }).catch(logError);
+        throw error;
+      }
       this.notificationService.showSuccess('dashboardCloned');
     });
-  }
-
-  /** Undefined once the user has removed it. */
-  private emptyCopy(copy: string): number | undefined {
-    const id = this.emptyCopies.get(copy);
-    return this.sisense.dashboards.some((one) => one.id === id) ? id : undefined;
   }
 
   handleDeleteDashboard(id: number): Promise<boolean> {
@@ -170,23 +158,20 @@ export class SisenseActionsService {
     colspan: number,
     dashboard: number,
   ): Promise<boolean> {
-    const key = `${dashboard}-${widget}`;
-    const isPlaced = this.sisense.getSetOfCurrentlyConfiguredWidgets().has(widget);
-    if (isPlaced || this.widgetsToCome.has(key)) {
+    if (this.sisense.getSetOfCurrentlyConfiguredWidgets().has(widget)) {
       this.notificationService.showError('dashboardWidgetAlreadyExists');
       return false;
     }
-    this.widgetsToCome.add(key);
     const fields = { dashboard, widget, position, colspan };
     const findPlaced = async () => {
       const configs = await this.sisense.readWidgetConfigs(dashboard);
       return configs.find((config) => config.widget === widget);
     };
-    const isAdded = await this.changeWidgets('dashboardWidgetAdded', async () => {
+    return this.changeWidgets('dashboardWidgetAdded', async () => {
       const outcome = await this.send({
-        once: `widget ${key}`,
+        once: `widget ${widget} on ${dashboard}`,
         send: async () => {
-          // A colleague may have placed it since the dashboard was opened.
+          // A colleague may have placed it meanwhile, or an earlier press.
           if (await findPlaced()) throw { text: 'dashboardWidgetAlreadyExists' };
           return this.sisense.createDashboardWidgetConfig(fields);
         },
@@ -196,8 +181,6 @@ export class SisenseActionsService {
       const hasOtherPlace = outcome.kind === 'taken' && outcome.isEarlier;
       if (hasOtherPlace) await this.saveWidget(id, { position, colspan });
     });
-    this.widgetsToCome.delete(key);
-    return isAdded;
   }
 
   /** Saves the width alone: its place differs on smaller screens, and others may have moved it. */
@@ -231,12 +214,11 @@ export class SisenseActionsService {
     return this.changeWidgets('dashboardWidgetUpdated', () => this.saveWidget(id, { status: 0 }));
   }
 
-  async handleCopyToClipboard(text: string): Promise<void> {
-    if (await copyToClipboard(text)) {
-      this.notificationService.showSuccess('dashboardConfigCopiedToClipboard');
-    } else {
-      this.notificationService.showError('dashboards.copyFailed');
-    }
+  async handleCopyToClipboard(text: string): Promise<boolean> {
+    const isCopied = await copyToClipboard(text);
+    if (isCopied) this.notificationService.showSuccess('dashboardConfigCopiedToClipboard');
+    else this.notificationService.showError('dashboards.copyFailed');
+    return isCopied;
   }
 
   async updateCurrentDashboardConfig(edit?: LastWidgetEdit): Promise<void> {

@@ -1,11 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
-import {
-  SisenseModalAction,
-  SisenseModalConfig,
-  SisenseModalResult,
-} from '../sisense-modal-config';
+import type { ChosenWidget, SisenseModalConfig } from '../sisense-modal-config';
 import { DashboardDialogComponent } from './dashboard-dialog.component';
 import { DialogFieldComponent } from './dialog-field.component';
 
@@ -22,7 +18,7 @@ const WIDTHS = [1, 2, 3, 4].map((id) => ({ id, label: `${id}x` }));
           aria-label="widget"
           [options]="config.widgets"
           [value]="widget()"
-          [disabled]="isEdit"
+          [disabled]="!!config.widget"
           (onValueChange)="widget.set($event)"
         />
       </dialog-field>
@@ -39,16 +35,14 @@ const WIDTHS = [1, 2, 3, 4].map((id) => ({ id, label: `${id}x` }));
 })
 export class DashboardAddWidgetComponent {
   protected readonly config = inject<SisenseModalConfig>(MAT_DIALOG_DATA);
-  private readonly dialog = inject<MatDialogRef<unknown, SisenseModalResult>>(MatDialogRef);
+  private readonly dialog = inject<MatDialogRef<unknown, ChosenWidget>>(MatDialogRef);
 
   protected readonly widths = WIDTHS;
-  protected readonly isEdit = this.config.action === SisenseModalAction.EDIT_WIDGET;
   protected readonly widget = signal(this.config.widget ?? null);
   protected readonly colspan = signal(this.config.colspan || 1);
 
   protected save(): void {
-    const { action, dashboardId, id, position = 1 } = this.config;
-    const [widget, colspan] = [this.widget(), this.colspan()];
-    this.dialog.close({ action, dashboardId, id, position, widget, colspan });
+    const widget = this.widget();
+    if (widget) this.dialog.close({ widget, colspan: this.colspan() });
   }
 }

@@ -2,7 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
-import type { SisenseModalConfig, SisenseModalResult } from '../sisense-modal-config';
+import type { NamedPlace, SisenseModalConfig } from '../sisense-modal-config';
 import { DashboardDialogComponent } from './dashboard-dialog.component';
 import { DialogFieldComponent } from './dialog-field.component';
 
@@ -37,8 +37,8 @@ import { DialogFieldComponent } from './dialog-field.component';
   `,
 })
 export class DashboardConfiguratorAddDashboardComponent {
-  private readonly config = inject<SisenseModalConfig>(MAT_DIALOG_DATA);
-  private readonly dialog = inject<MatDialogRef<unknown, SisenseModalResult>>(MatDialogRef);
+  private readonly config = inject<SisenseModalConfig<NamedPlace>>(MAT_DIALOG_DATA);
+  private readonly dialog = inject<MatDialogRef<unknown>>(MatDialogRef);
 
   protected readonly lastPosition = (this.config.lastPosition ?? 0) + 1;
   protected readonly positions = Array.from({ length: this.lastPosition }, (_, index) => ({
@@ -53,9 +53,8 @@ export class DashboardConfiguratorAddDashboardComponent {
   protected async save(): Promise<void> {
     const [title, position] = [this.title(), this.position()];
     if (!title || this.isSaving()) return;
-    const { action, dashboardId, carryOut } = this.config;
     this.isSaving.set(true);
-    const isSaved = await carryOut?.({ action, dashboardId, position, title });
+    const isSaved = await this.config.carryOut?.({ title, position });
     this.isSaving.set(false);
     if (isSaved) this.dialog.close();
   }

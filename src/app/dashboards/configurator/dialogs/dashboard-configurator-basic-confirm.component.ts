@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import type { SisenseModalConfig, SisenseModalResult } from '../sisense-modal-config';
+import type { SisenseModalConfig } from '../sisense-modal-config';
 import { DashboardDialogComponent } from './dashboard-dialog.component';
 
 /** Asks whether the user is sure. */
@@ -9,7 +9,10 @@ import { DashboardDialogComponent } from './dashboard-dialog.component';
   selector: 'dashboard-configurator-basic-confirm',
   imports: [DashboardDialogComponent, TranslatePipe],
   template: `
-    <dashboard-dialog [confirmLabel]="config.submitText || 'remove'" (confirmed)="confirm()">
+    <dashboard-dialog
+      [confirmLabel]="config.submitText || 'remove'"
+      (confirmed)="dialog.close(true)"
+    >
       <p>{{ 'areYouSure' | translate }}</p>
     </dashboard-dialog>
   `,
@@ -22,10 +25,5 @@ import { DashboardDialogComponent } from './dashboard-dialog.component';
 })
 export class DashboardConfiguratorBasicConfirmComponent {
   protected readonly config = inject<SisenseModalConfig>(MAT_DIALOG_DATA);
-  private readonly dialog = inject<MatDialogRef<unknown, SisenseModalResult>>(MatDialogRef);
-
-  protected confirm(): void {
-    const { action, id, publishing } = this.config;
-    this.dialog.close({ action, id, publishing });
-  }
+  protected readonly dialog = inject<MatDialogRef<unknown, true>>(MatDialogRef);
 }

@@ -3,7 +3,7 @@ import { MAT_DIALOG_DATA, MatDialogRef, MatDialogTitle } from '@angular/material
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
 import { flag } from '@app/ui/input-transforms';
-import type { SisenseModalConfig, SisenseModalResult } from '../sisense-modal-config';
+import type { SisenseModalConfig } from '../sisense-modal-config';
 
 /** What the configurator's dialogs share: heading, body and buttons. Cancelling closes it. */
 @Component({
@@ -24,7 +24,7 @@ import type { SisenseModalConfig, SisenseModalResult } from '../sisense-modal-co
       [buttonWidth]="config.buttonWidth"
       [buttonHeight]="config.buttonHeight"
       (onConfirm)="confirmed.emit()"
-      (onCancel)="dialog.close({ dismiss: true })"
+      (onCancel)="dialog.close()"
     />
   `,
   styleUrl: './dashboard-dialog.component.scss',
@@ -38,6 +38,5 @@ export class DashboardDialogComponent {
 
   protected readonly config = inject<SisenseModalConfig>(MAT_DIALOG_DATA);
   protected readonly isHorizontal = this.config.isHorizontal !== false;
-  protected readonly dialog =
-    inject<MatDialogRef<DashboardDialogComponent, SisenseModalResult>>(MatDialogRef);
+  protected readonly dialog = inject<MatDialogRef<unknown>>(MatDialogRef);
 }

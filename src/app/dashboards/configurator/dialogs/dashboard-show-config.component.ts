@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { TextAreaComponent } from '@app/ui/forms/inputs/text-area.component';
-import type { SisenseModalConfig, SisenseModalResult } from '../sisense-modal-config';
+import type { SisenseModalConfig } from '../sisense-modal-config';
 import { DashboardDialogComponent } from './dashboard-dialog.component';
 
 /** Shows a dashboard's definition as text, to be copied. */
@@ -9,7 +9,7 @@ import { DashboardDialogComponent } from './dashboard-dialog.component';
   selector: 'dashboard-show-config',
   imports: [DashboardDialogComponent, TextAreaComponent],
   template: `
-    <dashboard-dialog confirmLabel="copy" cancelLabel="close" (confirmed)="copy()">
+    <dashboard-dialog confirmLabel="copy" cancelLabel="close" (confirmed)="dialog.close(text)">
       <text-area
         disabled
         aria-label="dashboardConfig"
@@ -22,11 +22,7 @@ import { DashboardDialogComponent } from './dashboard-dialog.component';
 })
 export class DashboardShowConfigComponent {
   private readonly config = inject<SisenseModalConfig>(MAT_DIALOG_DATA);
-  private readonly dialog = inject<MatDialogRef<unknown, SisenseModalResult>>(MatDialogRef);
+  protected readonly dialog = inject<MatDialogRef<unknown, string>>(MatDialogRef);
 
   protected readonly text = JSON.stringify(this.config.dashboard, null, 2);
-
-  protected copy(): void {
-    this.dialog.close({ action: this.config.action, dashboard: this.text });
-  }
 }
