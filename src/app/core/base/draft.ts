@@ -1,4 +1,4 @@
-import { type Signal, computed, signal } from '@angular/core';
+import { type Signal, type WritableSignal, computed, signal } from '@angular/core';
 import { changesSince } from '@app/core/utils/changes-since';
 import { mergeDefaults } from '@app/core/utils/records';
 
@@ -12,18 +12,19 @@ export class Draft<T extends object> {
   readonly hasChanges: Signal<boolean>;
   readonly value: Signal<T>;
 
-  private readonly opened = signal<T>({} as T);
-  private readonly now = signal<T>({} as T);
+  private readonly opened: WritableSignal<T>;
+  private readonly now: WritableSignal<T>;
 
   /** `units` names fields that say something only together. */
   constructor(
     opened: T,
     private readonly units: readonly (readonly string[])[] = [],
   ) {
+    this.opened = signal(opened);
+    this.now = signal(opened);
     this.value = this.now.asReadonly();
     this.changes = computed(() => changesSince(this.opened(), this.now(), units));
     this.hasChanges = computed(() => Object.keys(this.changes()).length > 0);
-    this.open(opened);
   }
 
   /** Begins anew with this record. */

@@ -22,6 +22,7 @@ import { DateInputComponent } from '@app/ui/forms/inputs/date-input.component';
 import { NumberInputComponent } from '@app/ui/forms/inputs/number-input.component';
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
 import { TextAreaComponent } from '@app/ui/forms/inputs/text-area.component';
+import { isFormUnsent } from '@app/ui/forms/base/unsent-fields';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { customCurrency } from '@app/ui/inputs/currency';
@@ -99,7 +100,7 @@ export class InventoryOverviewComponent {
   protected readonly draft = this.edited.value;
 
   constructor() {
-    if (this.edited.resume(this.heldDetails())) this.workflow.setVehicleDetailsReadOnly(false);
+    if (isFormUnsent('inventory-overview')) this.editDetails();
   }
 
   protected editDetails(): void {

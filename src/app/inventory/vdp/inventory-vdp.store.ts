@@ -47,8 +47,8 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
   /** The page as the back end has it, and as the user has it by now. Null while nobody edits. */
   private draft: { opened: WebsitePage; now: WebsitePage } | null = null;
   private readonly unsent = new UnsentFields(
-    'website-page',
     () => this.draft && { before: this.draft.opened, now: this.draft.now },
+    { name: 'website-page' },
   );
   /** The dealership's own options as the back end has them. The state holds them as edited. */
   private savedOptions: VdpOption[] = [];

@@ -48,11 +48,10 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
   private readonly heldItems = new BehaviorSubject<InventoryItem | null>(null);
 
   private readonly unsaved = new FieldsOnTheirWay<InventoryItem>();
-  private readonly unsent = new UnsentFields(
-    'vehicle in stock',
-    () => this.unsaved.entered(),
-    () => this.state.invItem?.vin,
-  );
+  private readonly unsent = new UnsentFields(() => this.unsaved.entered(), {
+    name: 'vehicle in stock',
+    place: () => this.state.invItem?.vin,
+  });
 
   /** Emits only while an item is held. */
   readonly inventoryItem$: Observable<InventoryItem> = this.heldItems.pipe(

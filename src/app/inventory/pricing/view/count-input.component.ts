@@ -15,7 +15,7 @@ import { PRICING_INPUT_FONT_SIZE } from '../market/vehicle-pricing-state';
       type="text"
       [attr.aria-label]="ariaLabel() | translate"
       [disabled]="disabled()"
-      [numberMask]="{ align: 'right', thousands: '', maxDigits: 3 }"
+      [numberMask]="{ align: 'right', maxDigits: 3 }"
       [numberMaskValue]="value()"
       [style.font-size]="PRICING_INPUT_FONT_SIZE"
       [style.padding-right.px]="8"

@@ -44,7 +44,6 @@ export class PercentInputComponent {
 
   protected readonly mask = computed(() => ({
     align: 'right' as const,
-    thousands: '',
     maxDigits: Number(this.maxlength()),
   }));
   /** Only a value missing at the start shows as 0. */

@@ -1,4 +1,4 @@
-import { Directive, ElementRef, OnInit, computed, inject, input, output } from '@angular/core';
+import { Directive, OnInit, computed, inject, input, output } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { AbstractControl, FormBuilder, FormControl, FormGroup, ValidatorFn } from '@angular/forms';
 import { BaseComponent } from '@app/core/base/base-component';
@@ -65,9 +65,8 @@ export abstract class BaseFormComponent<
   private isBeingChecked = false;
 
   private readonly unsent = new UnsentFields(
-    inject<ElementRef<HTMLElement>>(ElementRef).nativeElement.localName,
     () => this.formGroup && { before: this.startingValue, now: this.formGroup.getRawValue() },
-    () => this.place,
+    { place: () => this.place },
   );
 
   constructor() {

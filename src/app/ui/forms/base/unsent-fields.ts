@@ -1,8 +1,17 @@
-import { DestroyRef, inject } from '@angular/core';
+import {
+  DestroyRef,
+  ElementRef,
+  type Signal,
+  type WritableSignal,
+  computed,
+  inject,
+} from '@angular/core';
+import { Draft } from '@app/core/base/draft';
 import { SessionState } from '@app/core/state/session-state';
 import { UnsentChanges } from '@app/core/state/unsent-changes';
 import { UserScope } from '@app/core/state/user-scope';
 import { isSameFieldValue } from '@app/core/utils/changes-since';
+import { mapValues } from 'lodash-es';
 
 type Values = Record<string, unknown>;
 /** What the user had entered, by field, with what stood there before. */
@@ -14,26 +23,35 @@ const page = (): string => location.pathname;
 export const isFormUnsent = (name: string): boolean =>
   inject(UnsentChanges).has(`${name} ${page()}`);
 
+interface Naming {
+  /** By default the selector of the component. */
+  name?: string;
+  /** Tells one record from another where the address of the page doesn't, or not yet. */
+  place?: () => string | undefined;
+}
+
 /**
  * What is entered into a form outlasts the end of the session: the same user finds it there at his next
- * login, in each field that still holds what it held then. Every form that a button saves has one, made
- * where `inject` works; those that extend `BaseFormComponent` have it already:
+ * login, in each field that still holds what it held then. Every form that a button saves has it, made
+ * where `inject` works: `BaseFormComponent` and `FormDraft` by themselves, fields that are signals by
  *
- *     private readonly unsent = new UnsentFields('my-profile', () => this.draft.entered());
+ *     protected readonly isEntered = outlastsSession({ title: this.title });
  *
- * Whenever the form takes in its record, `fitting` answers what to lay over it.
+ * Never for passwords and keys of outside accounts: the browser would store them.
  */
 export class UnsentFields {
   private readonly changes = inject(UnsentChanges);
+  private readonly name: string;
+  private readonly place: () => string | undefined;
   private waiting: Fields = {};
   private takenFrom: string | null = null;
 
-  /** `place` tells one record from another where the address of the page doesn't, or not yet. */
   constructor(
-    private readonly name: string,
     entered: () => { before: object; now: object } | null,
-    private readonly place: () => string | undefined = page,
+    { name, place = page }: Naming = {},
   ) {
+    this.name = name ?? inject<ElementRef<HTMLElement>>(ElementRef).nativeElement.localName;
+    this.place = place;
     const session = inject(SessionState);
     const keep = () => {
       this.takenFrom = null;
@@ -75,6 +93,33 @@ export class UnsentFields {
     // Only fields that still hold the same get their text back.
     this.changes.keep(this.key, fields, { outlastsColleagues: true });
   }
+}
+
+/** A draft whose entries come back with the record that they were made in. */
+export class FormDraft<T extends object> extends Draft<T> {
+  private readonly unsent: UnsentFields;
+
+  constructor(opened: T, { units, ...naming }: Naming & { units?: string[][] } = {}) {
+    super(opened, units);
+    this.unsent = new UnsentFields(() => this.entered(), naming);
+    this.open(opened);
+  }
+
+  override open(record: T): void {
+    super.open(record);
+    this.set(this.unsent.fitting(record));
+  }
+}
+
+/** Gives the fields back what was entered, and answers whether they hold something new. */
+export function outlastsSession<T extends object>(fields: {
+  [Field in keyof T]: WritableSignal<T[Field]>;
+}): Signal<boolean> {
+  const values = () => mapValues(fields, (field) => field()) as T;
+  const before = values();
+  const unsent = new UnsentFields(() => ({ before, now: values() })).fitting(before);
+  for (const field of Object.keys(unsent) as (keyof T)[]) fields[field].set(unsent[field]!);
+  return computed(() => !isSameFieldValue(before, values()));
 }
 
 function isPlainData(value: unknown): boolean {

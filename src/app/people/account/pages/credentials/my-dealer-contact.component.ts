@@ -1,5 +1,4 @@
 import { Component, inject, signal } from '@angular/core';
-import { Draft } from '@app/core/base/draft';
 import type { Choice } from '@app/core/common/choices';
 import type { Country } from '@app/core/common/country';
 import type { VexaDealer } from '@app/core/session/model/user';
@@ -9,7 +8,7 @@ import { Submission } from '@app/shell/sign-in/layout/submission';
 import { StatefulButtonComponent } from '@app/ui/buttons/stateful-button.component';
 import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
-import { UnsentFields } from '@app/ui/forms/base/unsent-fields';
+import { FormDraft } from '@app/ui/forms/base/unsent-fields';
 import { LabelledFieldComponent } from '@app/ui/forms/inputs/labelled-field.component';
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
@@ -48,27 +47,29 @@ export class MyDealerContactComponent {
   protected readonly fields = FIELDS;
   protected readonly loading = new Submission();
   protected readonly submission = new Submission();
-  protected readonly draft = signal<Draft<VexaDealer> | null>(null);
+  /** A province is one of its country. */
+  protected readonly draft = new FormDraft<Partial<VexaDealer>>(
+    this.vexaService.user?.profile.dealer ?? {},
+    {
+      units: [['country', 'contact_province']],
+    },
+  );
   protected readonly countries = signal<Choice<number>[]>([]);
   protected readonly states = signal<Choice<string>[]>([]);
-  private readonly unsent = new UnsentFields(
-    'my-dealer-contact',
-    () => this.draft()?.entered() ?? null,
-  );
 
   constructor() {
     asksWhileUnsaved({
-      isPending: () => !!this.draft()?.hasChanges(),
+      isPending: this.draft.hasChanges,
       isSaving: this.submission.submitting,
     });
     void this.load();
   }
 
   protected change(fields: Partial<VexaDealer>): void {
-    this.draft()?.set(fields);
+    this.draft.set(fields);
   }
 
-  protected textOf(dealer: VexaDealer, field: TextField): string {
+  protected textOf(dealer: Partial<VexaDealer>, field: TextField): string {
     return String(dealer[field] ?? '');
   }
 
@@ -83,8 +84,7 @@ export class MyDealerContactComponent {
 
   protected async onSubmit(event: Event): Promise<void> {
     event.preventDefault();
-    const draft = this.draft();
-    if (!draft) return;
+    const { draft } = this;
     const [sent, changes] = [draft.value(), draft.changes()];
     const isSaved = await this.submission.run(async () => {
       if (draft.hasChanges()) await this.vexaService.updateDealerProfile(changes);
@@ -97,23 +97,16 @@ export class MyDealerContactComponent {
   private async load(): Promise<void> {
     await this.loading.run(async () => {
       const countries = await this.vexaService.getCountries();
+      await this.loadStates();
       this.countries.set(countries.map(({ id, name }) => ({ id, label: name })));
-      const dealer = this.vexaService.user?.profile.dealer;
-      if (!dealer) return;
-      // A province is one of its country.
-      const draft = new Draft(dealer, [['country', 'contact_province']]);
-      draft.set(this.unsent.fitting(dealer));
-      const { country } = draft.value();
-      if (country) await this.loadStates(country);
-      this.draft.set(draft);
     });
   }
 
-  private async loadStates(country = this.draft()?.value().country): Promise<void> {
+  private async loadStates(): Promise<void> {
+    const { country } = this.draft.value();
     const states = country ? await this.vexaService.getStates(country) : [];
-    const draft = this.draft();
     // Another country has been chosen meanwhile.
-    if (draft && draft.value().country !== country) return this.loadStates();
+    if (this.draft.value().country !== country) return this.loadStates();
     this.states.set(states.map(({ id, name }) => ({ id, label: name })));
   }
 }

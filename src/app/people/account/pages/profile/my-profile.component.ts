@@ -1,6 +1,5 @@
 import { Location } from '@angular/common';
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
-import { Draft } from '@app/core/base/draft';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { textOfFailure } from '@app/core/session/http/outcome';
@@ -15,7 +14,7 @@ import { HeaderButtonType } from '@app/ui/display/header-button-type';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
-import { UnsentFields } from '@app/ui/forms/base/unsent-fields';
+import { FormDraft } from '@app/ui/forms/base/unsent-fields';
 import { LabelledFieldComponent } from '@app/ui/forms/inputs/labelled-field.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { UserThumbnailComponent } from '@app/ui/icons/user-thumbnail.component';
@@ -58,8 +57,7 @@ export class MyProfileComponent extends BasePageComponent {
   protected readonly HeaderButtonType = HeaderButtonType;
   protected readonly submission = new Submission();
   protected readonly user = this.vexaService.currentUser;
-  private readonly draft = new Draft<OwnFields>(fieldsOf(this.vexaService.user));
-  private readonly unsent = new UnsentFields('my-profile', () => this.draft.entered());
+  private readonly draft = new FormDraft<OwnFields>(fieldsOf(this.vexaService.user));
   protected readonly record = this.draft.value;
   protected readonly pendingImage = signal<FormData | null>(null);
 
@@ -80,7 +78,6 @@ export class MyProfileComponent extends BasePageComponent {
   constructor() {
     super(ComponentName.MyProfileComponent);
     asksWhileUnsaved({ isPending: this.isUnsaved, isSaving: this.submission.submitting });
-    this.draft.set(this.unsent.fitting(this.record()));
     this.takeUntilDestroyed(this.vexaService.user$).subscribe((user) =>
       this.draft.follow(fieldsOf(user)),
     );

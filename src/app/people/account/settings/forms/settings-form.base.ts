@@ -1,14 +1,4 @@
-import {
-  Directive,
-  ElementRef,
-  computed,
-  effect,
-  inject,
-  input,
-  output,
-  signal,
-  untracked,
-} from '@angular/core';
+import { Directive, computed, effect, input, output, signal, untracked } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { Draft } from '@app/core/base/draft';
 import type { UserProfile } from '@app/core/session/model/user';
@@ -44,10 +34,10 @@ export abstract class SettingsFormBase<Value extends object> extends BaseCompone
     return user && this.getFormValue(user.profile);
   });
 
-  private readonly unsent = new UnsentFields(
-    inject<ElementRef<HTMLElement>>(ElementRef).nativeElement.localName,
-    () => ({ before: this.saved() ?? {}, now: this.formValue() }),
-  );
+  private readonly unsent = new UnsentFields(() => ({
+    before: this.saved() ?? {},
+    now: this.formValue(),
+  }));
 
   constructor() {
     super();

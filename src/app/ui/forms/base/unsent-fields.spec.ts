@@ -1,0 +1,51 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { UserScope } from '@app/core/state/user-scope';
+import { FormDraft, outlastsSession } from './unsent-fields';
+
+@Component({ selector: 'note-form', template: '' })
+class NoteFormComponent {
+  readonly title = signal('');
+  readonly groups = signal<number[]>([]);
+  readonly isEntered = outlastsSession({ title: this.title, groups: this.groups });
+  readonly person = new FormDraft({ phone: '555-1003', role: 'basic' }, { name: 'person' });
+}
+
+const ann = { userId: 1, profileId: 1, dealerId: 101 };
+
+describe('what is entered into a form', () => {
+  let scope: UserScope;
+  const open = () => TestBed.createComponent(NoteFormComponent);
+
+  beforeEach(() => {
+    sessionStorage.clear();
+    scope = TestBed.inject(UserScope);
+    scope.begin(ann);
+  });
+
+  it('comes back at the login of the same user, once', () => {
+    const form = open();
+    form.componentInstance.title.set('Buyers');
+    expect(form.componentInstance.isEntered()).toBe(true);
+    form.componentInstance.person.set({ phone: '555-2000' });
+    scope.end();
+    form.destroy();
+    scope.begin({ ...ann, userId: 2 });
+    expect(open().componentInstance.title()).toBe('');
+    scope.begin(ann);
+
+    const { title, isEntered, person } = open().componentInstance;
+    expect([title(), isEntered()]).toEqual(['Buyers', true]);
+    expect(person.changes()).toEqual({ phone: '555-2000' });
+    expect(open().componentInstance.isEntered()).toBe(false);
+  });
+
+  it('is gone with a form that was closed before', () => {
+    const form = open();
+    form.componentInstance.title.set('Buyers');
+    form.destroy();
+    scope.end();
+    scope.begin(ann);
+    expect(open().componentInstance.title()).toBe('');
+  });
+});
