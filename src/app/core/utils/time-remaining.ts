@@ -1,4 +1,4 @@
-import { Observable, map, takeWhile, timer } from 'rxjs';
+import { EMPTY, Observable, first, interval, map, takeWhile, timer } from 'rxjs';
 import { type TimeUnit, secondsBetween, timeDisplay } from './dates';
 
 const MINUTE = 60;
@@ -76,6 +76,10 @@ export function countdownFrom(seconds: number): Observable<CountdownEvent> {
       .subscribe(subscriber);
   });
 }
+
+/** Emits once, after that time. Follows the clock, too. */
+export const whenPassed = (time: number | null | undefined): Observable<unknown> =>
+  time ? interval(1000).pipe(first(() => Date.now() > time)) : EMPTY;
 
 /** The time left until a moment given as ISO text. */
 export function timeRemainingDisplay(moment: string | null | undefined): string | null {

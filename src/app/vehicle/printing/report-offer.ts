@@ -2,7 +2,7 @@ import type { ReportType } from '@app/appraisal/condition-report/report-type';
 import { dateDisplay, parseDate } from '@app/core/utils/dates';
 import { dollarDisplay } from '@app/core/utils/numbers';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
-import { isRaised } from '@app/vehicle/record/model/rules/kind';
+import { isPromised, isRaised, raiseOf } from '@app/vehicle/record/model/rules/kind';
 import type { AppraisalPricingState } from '@app/vehicle/record/pricing/pricing-state';
 
 /** The price that a report states, in the words of its reader. */
@@ -18,12 +18,9 @@ const GUARANTEE = 'tradeInsuranceGuarantee';
 
 type Translate = (key: string) => string;
 
-/** What the dealer writes on the report in place of the computed price, while he offers nothing for days. */
+/** What the dealer writes on the report in place of the computed price. */
 const ownPriceOf = (appraisal: Appraisal): number | null =>
-  (!!appraisal.user_offer_price_enabled &&
-    !appraisal.advancedBidExpireDate &&
-    !isRaised(appraisal) &&
-    appraisal.user_offer_price) ||
+  (!!appraisal.user_offer_price_enabled && !isPromised(appraisal) && appraisal.user_offer_price) ||
   null;
 
 /** A price that the dealer has named himself is meant for the customer. */
@@ -84,7 +81,7 @@ function increaseOf(
   const until = parseDate(appraisal.advancedBidExpireDate);
   return [
     translate('dealerIncrease'),
-    dollarDisplay(appraisal.advanceBid),
+    dollarDisplay(raiseOf(appraisal)),
     translate('from'),
     dollarDisplay(instantOffer ?? 0),
     ...(until ? [`${translate('expires')}: ${dateDisplay(until)}`] : []),

@@ -10,7 +10,13 @@ import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { getConsumerOfferTranslationKey } from '@app/vehicle/record/model/branding';
 import { APPRAISAL_STATUSES } from '@app/vehicle/record/model/codes';
 import { userCanModify } from '@app/vehicle/record/model/rules/access';
-import { isArchived, isExpired, isOffer, isRaised } from '@app/vehicle/record/model/rules/kind';
+import {
+  isArchived,
+  isExpired,
+  isOffer,
+  isRaised,
+  raiseOf,
+} from '@app/vehicle/record/model/rules/kind';
 
 export interface StatusFacts {
   appraisal: Appraisal | null;
@@ -66,12 +72,12 @@ function consultantNeeded({ isConsumerMode, profile }: StatusFacts): StatusBlock
 
 function increasedOffer(appraisal: Appraisal): StatusBlock | null {
   if (!isRaised(appraisal)) return null;
-  const { advanceBid, advancedBidExpireDate } = appraisal;
+  const { advancedBidExpireDate } = appraisal;
   return {
     look: 'increase-offer',
     icon: 'publish',
     title: new Translatable('offerIncreasedBy'),
-    titleValue: dollarDisplay(advanceBid, 0),
+    titleValue: dollarDisplay(raiseOf(appraisal), 0),
     ...(advancedBidExpireDate && {
       subtitle: 'validUntil',
       subtitleValue: dateDisplay(advancedBidExpireDate),

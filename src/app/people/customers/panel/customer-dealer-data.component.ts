@@ -2,6 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { AmountInputComponent } from '@app/ui/forms/inputs/amount-input.component';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
+import { isPromised } from '@app/vehicle/record/model/rules/kind';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { CustomerFormBase } from './customer-form.base';
 
@@ -31,9 +32,7 @@ import { CustomerFormBase } from './customer-form.base';
             data-qa="dealer-offer"
             label="dealerOffer"
             [value]="offer.user_offer_price"
-            [disabled]="
-              readOnly() || !!offer.ma_offer_potential_id || !!offer.advancedBidExpireDate
-            "
+            [disabled]="readOnly() || isPromised(offer)"
             (onChange)="appraisalStore.setDealerValue($event)"
           />
         </div>
@@ -56,6 +55,7 @@ import { CustomerFormBase } from './customer-form.base';
 export class CustomerDealerDataComponent extends CustomerFormBase {
   readonly header = input<string | null>();
 
+  protected readonly isPromised = isPromised;
   protected readonly appraisalStore = inject(AppraisalStore);
   protected readonly appraisal = this.appraisalStore.selectSignal((state) => state.appraisal);
 }

@@ -22,7 +22,7 @@ import {
   setDealerValueOnProspectButtonVisible,
   startAppraisalButtonVisible,
 } from '@app/vehicle/record/model/rules/access';
-import { isProspect } from '@app/vehicle/record/model/rules/kind';
+import { isProspect, isRaised } from '@app/vehicle/record/model/rules/kind';
 import { SightService } from '@app/vehicle/record/store/sight.service';
 import { delay, filter, take, takeUntil } from 'rxjs';
 import { AppraisalConversionService } from '../engine/appraisal-conversion.service';
@@ -95,6 +95,7 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
   protected readonly entries = inject(UnsentEntriesService);
   protected readonly vexaService = inject(VexaService);
 
+  protected readonly isRaised = isRaised;
   protected readonly content = viewChild(ActionsContentDynamicRendererComponent);
   protected readonly actions = inject(CtaStore).selectSignal((state) => state);
   protected readonly appraisal = this.appraisalStore.selectSignal(({ appraisal }) => appraisal);

@@ -24,7 +24,7 @@ import {
   resetAppraisalDataToRefreshOffer,
   setPropsToConvertProspectToAppraisal,
 } from '@app/vehicle/record/model/rules/builders';
-import { PRICES, priceRecord, pricesIn } from '@app/vehicle/record/pricing/price-record';
+import { PRICES, priceRecord } from '@app/vehicle/record/pricing/price-record';
 import { changedFields } from '@app/vehicle/record/store/join-records';
 import { pick } from 'lodash-es';
 import { ReplaySubject, firstValueFrom } from 'rxjs';
@@ -154,8 +154,8 @@ export class AppraisalConversionService {
   private priced(started: Appraisal): Appraisal {
     const vehicle = this.appraisalStore.getVehicle();
     if (!vehicle) return started;
-    const { appraisal } = priceRecord(started, vehicle, this.vexaService.user?.profile);
-    return { ...started, ...pricesIn(appraisal) };
+    const { prices } = priceRecord(started, vehicle, this.vexaService.user?.profile);
+    return { ...started, ...prices };
   }
 
   private async takeFromAuction(): Promise<boolean> {

@@ -4,6 +4,7 @@ import type { Translatable } from '@app/core/common/translatable';
 import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { parseDate } from '@app/core/utils/dates';
+import { whenPassed } from '@app/core/utils/time-remaining';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
@@ -11,7 +12,7 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
-import { EMPTY, Observable, debounceTime, merge, scan, switchMap, timer } from 'rxjs';
+import { Observable, debounceTime, merge, scan, switchMap } from 'rxjs';
 import { actionNeighbours, actionsOf } from './action-views';
 import { CtaActionValue } from './cta-action-value';
 import { CtaNavService } from './cta-nav.service';
@@ -47,8 +48,8 @@ export class AvailableActionsService {
 
   /** An offer takes its actions with it. */
   private readonly offerEnd$ = this.appraisalStore
-    .select$(({ appraisal }) => appraisal?.expireDate)
-    .pipe(switchMap((date) => endOf(date)));
+    .select$(({ appraisal }) => parseDate(appraisal?.expireDate)?.getTime())
+    .pipe(switchMap(whenPassed));
 
   /** Counts what decides on a page, with or without the column. */
   private readonly changes = toSignal(
@@ -180,12 +181,4 @@ export class AvailableActionsService {
       ),
     };
   }
-}
-
-/** Browsers count no further than 24 days. */
-const LONGEST_TIMER = 2 ** 31 - 1;
-
-function endOf(date: string | null | undefined): Observable<unknown> {
-  const rest = (parseDate(date)?.getTime() ?? 0) - Date.now();
-  return rest > 0 && rest < LONGEST_TIMER ? timer(rest) : EMPTY;
 }

@@ -4,7 +4,12 @@ import {
   userCanModify,
 } from '@app/vehicle/record/model/rules/access';
 import { APPRAISAL_STATUSES, MarketplaceListingStatus } from '@app/vehicle/record/model/codes';
-import { isArchived, isExpired, isProspect } from '@app/vehicle/record/model/rules/kind';
+import {
+  isArchived,
+  isExpired,
+  isPromised,
+  isProspect,
+} from '@app/vehicle/record/model/rules/kind';
 import { CtaActionValue } from './cta-action-value';
 import type { CtaRuleContext } from './cta-rule-context';
 
@@ -78,9 +83,7 @@ export const pageRules: Partial<Record<CtaActionValue | PageAction, Rule>> = {
     !isReadOnly &&
     !!vexaUser?.profile.allow_group_appraisals &&
     (appraisal?.status ?? APPRAISAL_STATUSES.NONE) === APPRAISAL_STATUSES.NONE,
-  // Whoever bids on it, or has been offered it for some days, counts on the value.
-  [PageAction.SetReportValue]: ({ appraisal, isReadOnly }) =>
-    !isReadOnly && !appraisal?.ma_offer_potential_id && !appraisal?.advancedBidExpireDate,
+  [PageAction.SetReportValue]: ({ appraisal, isReadOnly }) => !isReadOnly && !isPromised(appraisal),
   [PageAction.RequestPhotos]: (context) =>
     !isArchived(context.appraisal) &&
     !!context.appraisal?.originOfferCode &&

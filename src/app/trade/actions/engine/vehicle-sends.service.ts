@@ -9,6 +9,7 @@ import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import type { IasReply, RefusableReply } from '@app/vehicle/record/api/replies';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import type { OfferOutcome } from '@app/vehicle/record/model/offer-outcome';
 import { CommonProblemsStateService } from '@app/vehicle/record/sections/common-problems-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
@@ -33,7 +34,8 @@ interface Transfer<Reply> {
   type: CtaType;
   /** What takes the action's place in the list. */
   counterpart?: CtaType;
-  flags: Partial<Appraisal>;
+  /** A refreshed offer begins without them. */
+  flags: OfferOutcome;
   entered?: unknown;
   /** For receivers that ask for a report. */
   reportType?: ReportType;

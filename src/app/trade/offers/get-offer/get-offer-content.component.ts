@@ -13,6 +13,7 @@ import { ErrorsListComponent } from '@app/ui/inputs/errors-list.component';
 import { ConditionDisclosuresChildTotalsDisplayComponent } from '@app/vehicle/condition/parts/condition-disclosures-child-totals-display.component';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import { APPRAISAL_STATUSES } from '@app/vehicle/record/model/codes';
+import { isRaised } from '@app/vehicle/record/model/rules/kind';
 import { yearMakeModel } from '@app/vehicle/record/model/vehicle-readers';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { InstantOfferStore } from './instant-offer.store';
@@ -59,7 +60,7 @@ export class GetOfferContentComponent extends CtaContentDirective {
   protected readonly offer = this.appraisalStore.selectSignal(({ appraisal, pricing }) => ({
     price: pricing.instantOfferDisplay,
     odometer: odometerDisplay(appraisal?.odometer, this.vexaService.isCanadaUser),
-    hasAdvanceBid: !!appraisal?.advanceBid,
+    hasAdvanceBid: isRaised(appraisal),
   }));
   protected readonly confirmLabel = computed(() =>
     this.state().transportationEnabled ? 'next' : this.state().submitDisplay,

@@ -3,6 +3,7 @@ import { BaseComponent } from '@app/core/base/base-component';
 import { Translatable } from '@app/core/common/translatable';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { dollarDisplay } from '@app/core/utils/numbers';
+import { raiseOf } from '@app/vehicle/record/model/rules/kind';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 
 /** Why the customer was offered more than the vehicle is worth. */
@@ -21,7 +22,7 @@ export class IncreasedOfferReasonComponent extends BaseComponent {
   protected readonly reason = inject(AppraisalStore).selectSignal(
     ({ appraisal }) =>
       new Translatable('appraisal.offer.increasedByDealer', {
-        increaseAmount: dollarDisplay(appraisal?.advanceBid ?? 0),
+        increaseAmount: dollarDisplay(raiseOf(appraisal)),
         dealerName: appraisal?.dealer,
       }),
   );

@@ -23,7 +23,7 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { MathStackMainAdjustmentsComponent } from '@app/vehicle/panels/dock/math-stack-main-adjustments.component';
 import { OfferDockListComponent } from '@app/vehicle/panels/dock/offer-dock-list.component';
 import { getConsumerOfferTranslationKey } from '@app/vehicle/record/model/branding';
-import { isRaised } from '@app/vehicle/record/model/rules/kind';
+import { raiseOf } from '@app/vehicle/record/model/rules/kind';
 import { getVehicleBasePrice } from '@app/vehicle/record/pricing/base-prices';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { EMPTY, catchError } from 'rxjs';
@@ -70,8 +70,8 @@ export class SmartAuctionWorkflowComponent extends BaseComponent {
   protected readonly targetTradePrice = this.appraisalStore.selectSignal(
     ({ pricing }) => pricing.targetTrade,
   );
-  protected readonly advanceBid = this.appraisalStore.selectSignal(
-    ({ appraisal }) => (isRaised(appraisal) && appraisal?.advanceBid) || 0,
+  protected readonly advanceBid = this.appraisalStore.selectSignal(({ appraisal }) =>
+    raiseOf(appraisal),
   );
   protected readonly offerPrice = computed(() => this.targetTradePrice() - this.advanceBid());
   protected readonly basePrice = getVehicleBasePrice(this.vehicle);

@@ -146,8 +146,9 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
   private async send(id: number, total: number, { value }: CtaType): Promise<string | null> {
     this.setText();
     const { numDays, emailSubject, emailMessage, text } = this.state;
-    const { advanceBid, email } = this.appraisalStore.getAppraisal();
-    const raise = total - sum([this.targetTrade, -(advanceBid ?? 0)]);
+    const { appraisal, pricing } = this.appraisalStore.getState();
+    const { advanceBid, email } = appraisal ?? {};
+    const raise = total - (pricing.instantOffer ?? 0);
     const body = {
       offer: total,
       days: numDays,

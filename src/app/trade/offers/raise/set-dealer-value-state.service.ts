@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { UserScope } from '@app/core/state/user-scope';
-import { subtract, sum } from '@app/core/utils/numbers';
+import { subtract } from '@app/core/utils/numbers';
 import { CtaType } from '@app/trade/actions/engine/cta-type';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { IncreaseOfferService } from './increase-offer.service';
@@ -75,7 +75,9 @@ export class SetDealerValueStateService extends BaseStore<SetDealerValueState> {
     const { allowPlaceOffer, dealerValue, bidExpirationDays } = this.state;
     if (!allowPlaceOffer || dealerValue === null) return;
     this.increaseOfferService.onDaysChanged(bidExpirationDays);
-    this.increaseOfferService.onAmountChanged(subtract(dealerValue, this.offerWithoutBid));
+    // An earlier raise is replaced, not added to.
+    const { instantOffer } = this.appraisalStore.getState().pricing;
+    this.increaseOfferService.onAmountChanged(subtract(dealerValue, instantOffer));
     await this.increaseOfferService.increaseOffer(dealerValue, CtaType.SetDealerValue);
   }
 
@@ -85,11 +87,5 @@ export class SetDealerValueStateService extends BaseStore<SetDealerValueState> {
 
   private isAboveOffer(value: number | null): boolean {
     return value !== null && value > this.appraisalStore.getState().pricing.targetTrade;
-  }
-
-  /** An earlier raise is replaced, not added to. */
-  private get offerWithoutBid(): number {
-    const { appraisal, pricing } = this.appraisalStore.getState();
-    return sum([pricing.targetTrade, -(appraisal?.advanceBid ?? 0)]);
   }
 }

@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { raiseOf } from '@app/vehicle/record/model/rules/kind';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { DockListComponent } from './dock-list.component';
 
@@ -21,5 +22,5 @@ import { DockListComponent } from './dock-list.component';
 export class OfferDockListComponent {
   private readonly store = inject(AppraisalStore);
   protected readonly hasAppraisal = this.store.selectSignal(({ appraisal }) => !!appraisal);
-  protected readonly increase = this.store.selectSignal(({ appraisal }) => appraisal?.advanceBid);
+  protected readonly increase = this.store.selectSignal(({ appraisal }) => raiseOf(appraisal));
 }

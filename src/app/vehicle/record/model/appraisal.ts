@@ -7,15 +7,13 @@ import type {
   Auction_Status,
   DeclineReason,
   DefectType,
-  MarketplaceListingStatus,
-  OfferType,
   PurchaseHorizon,
   ServiceStatusKey,
   TimeOfDay,
-  TradeDeskStatus,
   WarrantyKey,
 } from './codes';
 import type { ObdScanRecord } from './obd-scan';
+import type { OfferOutcome } from './offer-outcome';
 import type { Photo } from './photo';
 
 /** The back ends send flags as numbers; some of the client's own are booleans. */
@@ -162,41 +160,6 @@ export interface AppraisalCustomerFields extends Pick<
   service_date?: string | null;
   service_order_number?: string | null;
   service_reason?: string | null;
-}
-
-/** What has become of one offer. The next one for the same vehicle begins without any of it. */
-export interface OfferOutcome {
-  // Taken by the customer
-  offerType?: OfferType | null;
-  offerCode?: string | null;
-  /** Sent by some replies in place of `offerCode`. */
-  offer_code?: string | null;
-  offerExpired?: LooseFlag;
-  offer_accepted?: Flag;
-  dealerAccepted?: LooseFlag;
-  tradeDeskStatus?: TradeDeskStatus | null;
-  titleStatus?: number | null;
-  transportation_pickup?: Flag;
-  dropoff_location_id?: number | string | null;
-  vehicle_grounded?: string | null;
-
-  // Bought, and offered to others
-  is_acquired?: Flag;
-  purchase_price?: number | null;
-  ma_offer_potential_id?: number | string | null;
-  hasMaOfferInProcessingOrCompleteStatus?: boolean;
-  manual_bid_id?: number | string | null;
-  marketplace_status?: MarketplaceListingStatus;
-
-  // Sent to other systems
-  pushedToCrm?: Flag;
-  pushedToIas?: Flag;
-  pushedToVauto?: Flag;
-  pushedToDiaMarket?: Flag;
-  pushedToSmartAuction?: Flag;
-  hvms_report_url?: string | null;
-  logistics_order_url?: string | null;
-  logistics_widget_url?: string | null;
 }
 
 /**

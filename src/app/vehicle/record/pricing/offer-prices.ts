@@ -1,5 +1,6 @@
 import { throwIf } from '@app/core/utils/values';
-import { OfferType, PICKUP_FEE } from '../model/codes';
+import { type OfferType, PICKUP_FEE } from '../model/codes';
+import { raiseOf } from '../model/rules/kind';
 import type { VehicleValuation } from '../model/vehicle';
 import { getVehicleBasePrice, vehicleHasPricing } from './base-prices';
 import { addDollars } from './money';
@@ -45,7 +46,7 @@ export function calculateTargetTradePrice(props: {
 }): number {
   return addDollars(
     props.instantOfferPrice,
-    props.offerType === OfferType.LIQUIDATE ? 0 : props.advanceBid,
+    raiseOf(props),
     props.hasChosenInstantOfferWithVehiclePickup ? -PICKUP_FEE : 0,
   );
 }

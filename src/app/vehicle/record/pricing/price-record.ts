@@ -1,10 +1,9 @@
 import type { UserProfile } from '@app/core/session/model/user';
-import { pick } from 'lodash-es';
 import { getResetState } from './condition/totals';
 import type { Appraisal } from '../model/appraisal';
 import type { VehicleValuation } from '../model/vehicle';
 import { selectedOptions } from '../model/rules/option-list';
-import { NO_RAISE, raiseNow } from './dealer-value';
+import { raiseNow } from './dealer-value';
 import { addDollars } from './money';
 import type { AppraisalAdjustments, AppraisalPricingState } from './pricing-state';
 import { rerunPricingCalculations } from './rerun-pricing';
@@ -23,6 +22,8 @@ import {
 export interface PricedRecord {
   /** Complete, as the back end keeps it. */
   appraisal: Appraisal;
+  /** All that is worked out of it. */
+  prices: Partial<Appraisal>;
   vehicle: VehicleValuation;
   pricing: AppraisalPricingState;
   tradeDeskAdjustment: number;
@@ -73,12 +74,10 @@ export function priceRecord(
     badHistoryPrice(appraisal, vehicle),
     totals.disclosuresTotalBeforeManualAdjustments,
   ) as AppraisalPricingState;
+  const prices = { ...pricesOfRecord(pricing), ...raiseNow(appraisal, pricing.instantOffer ?? 0) };
   return {
-    appraisal: {
-      ...withTables(appraisal, vehicle),
-      ...pricesOfRecord(pricing),
-      ...raiseNow(appraisal, pricing.instantOffer ?? 0),
-    },
+    appraisal: { ...withTables(appraisal, vehicle), ...prices },
+    prices,
     vehicle,
     pricing,
     totals,
@@ -87,10 +86,6 @@ export function priceRecord(
 }
 
 export const PRICES = ['trade', 'originalOffer', 'market', 'targetRetail'] as const;
-
-/** All that is worked out of a priced record. */
-export const pricesIn = (priced: Appraisal): Partial<Appraisal> =>
-  pick(priced, [...PRICES, ...(Object.keys(NO_RAISE) as (keyof typeof NO_RAISE)[])]);
 
 /** The prices that an appraisal's record holds. */
 export const pricesOfRecord = (

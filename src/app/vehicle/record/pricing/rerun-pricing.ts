@@ -4,7 +4,7 @@ import { dollarDisplay } from '@app/core/utils/numbers';
 import type { Appraisal } from '../model/appraisal';
 import { isOne } from '../model/loose';
 import type { VehicleValuation } from '../model/vehicle';
-import { isProspect, isRaised } from '../model/rules/kind';
+import { isProspect, raiseOf } from '../model/rules/kind';
 import { getVehicleAuctionBasePrice, getVehicleBasePrice } from './base-prices';
 import { raiseNow } from './dealer-value';
 import {
@@ -49,8 +49,7 @@ export function rerunPricingCalculations(
   const offered = { ...appraisal, ...raiseNow(appraisal, instantOffer) };
   const targetTrade = calculateTargetTradePrice({
     instantOfferPrice: instantOffer,
-    advanceBid: offered.advanceBid,
-    offerType: appraisal.offerType,
+    ...offered,
     hasChosenInstantOfferWithVehiclePickup: appraisal.transportation_pickup,
   });
   const targetTradeLabel = getTargetTradeTranslationString(vehicle, appraisal, profile);
@@ -72,9 +71,7 @@ export function rerunPricingCalculations(
     manualDealerValue: targetTrade,
     isTargetTrade: isTargetTradeLabel(targetTradeLabel),
     targetTradeTranslationString: targetTradeLabel,
-    pricebarTargetTradeTranslationString: getPricebarTargetTradeTranslationString(
-      isRaised(offered) ? offered.advanceBid : null,
-    ),
+    pricebarTargetTradeTranslationString: getPricebarTargetTradeTranslationString(raiseOf(offered)),
     originalOffer: getOriginalOffer({ vehicle, adjustments }),
     targetAuctionTranslationsString: getTargetAuctionTranslationString(
       vehicle,

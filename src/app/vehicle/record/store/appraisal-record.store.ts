@@ -4,8 +4,9 @@ import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import type { UserProfile } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { isEqualDeep } from '@app/core/utils/records';
+import { whenPassed } from '@app/core/utils/time-remaining';
 import { isMatch } from 'lodash-es';
-import { Observable, distinctUntilChanged, filter, map, take } from 'rxjs';
+import { Observable, distinctUntilChanged, filter, map, switchMap, take } from 'rxjs';
 import type { Appraisal } from '../model/appraisal';
 import { sameId } from '../model/loose';
 import type { VehicleTrim, VehicleValuation } from '../model/vehicle';
@@ -13,8 +14,8 @@ import { yearMakeModel, ymmt } from '../model/vehicle-readers';
 import { vehicleHasPricing } from '../pricing/base-prices';
 import type { AppraisalPricingState } from '../pricing/pricing-state';
 import { calcTotalAdjustment } from '../pricing/offer-prices';
-import { hasRaiseEnded } from '../pricing/dealer-value';
-import { priceRecord, pricesIn, pricesOfRecord } from '../pricing/price-record';
+import { endOfRaise, isAdvancedBidExpired } from '../pricing/dealer-value';
+import { priceRecord, pricesOfRecord } from '../pricing/price-record';
 import { badHistoryPrice } from '../pricing/section-prices';
 import { withTables } from '../pricing/tables';
 import {
@@ -66,6 +67,10 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
     this.select$(({ appraisal }) => appraisal, isSameVehicle).subscribe((appraisal) =>
       this.tellOpenVehicle(appraisal),
     );
+    // Its page may be open when the raise ends.
+    this.select$(({ appraisal }) => endOfRaise(appraisal)?.getTime())
+      .pipe(switchMap(whenPassed))
+      .subscribe(() => this.setState({}));
   }
 
   /** Prices are computed from here on. */
@@ -209,7 +214,7 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
   private reprice(): void {
     const { appraisal, vehicle, isLoading } = this.state;
     if (!this.didInit || isLoading || this.isCopy) return;
-    const isOver = !!appraisal && hasRaiseEnded(appraisal);
+    const isOver = !!appraisal?.advancedBidExpireDate && isAdvancedBidExpired(appraisal);
     if (this.priced && isSameInput(this.priced, this.inputs()) && !isOver) return;
     if (appraisal && vehicle) this.takePrices(appraisal, vehicle);
     this.priced = this.inputs();
@@ -217,8 +222,7 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
 
   private takePrices(appraisal: Appraisal, vehicle: VehicleValuation): void {
     const { profile } = this.vexaService.user ?? {};
-    const { pricing, totals, appraisal: priced } = priceRecord(appraisal, vehicle, profile);
-    const prices = pricesIn(priced);
+    const { pricing, totals, prices } = priceRecord(appraisal, vehicle, profile);
     const offered = isMatch(appraisal, prices) ? appraisal : { ...appraisal, ...prices };
     Object.assign(this.state, {
       ...totals,
@@ -229,7 +233,7 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
       lastAdjustmentEvent: {
         appraisalId: appraisal.id,
         adjustmentsGrandTotal: calcTotalAdjustment(totals.adjustments),
-        advanceBid: priced.advanceBid,
+        advanceBid: offered.advanceBid,
       },
     } satisfies Partial<AppraisalState>);
   }

@@ -68,6 +68,16 @@ describe('AppraisalStore', () => {
         expect(store.getState().status.hasIncreasedOffer).toBe((raise ?? 0) > 0);
       },
     );
+
+    it('end a raise at the end of its last day, also while its page is open', async () => {
+      vi.setSystemTime('2026-03-05T23:59:50');
+      const raise = { advancedBidExpireDate: '2026-03-05', user_offer_price: 11_000 };
+      open(appraisalOf(1, raise));
+      await pass(9_000);
+      expect(held()?.trade).toBe(11_000);
+      await pass(2_000);
+      expect(held()).toMatchObject({ trade: 10_000, advanceBid: null, user_offer_price: null });
+    });
   });
 
   it.each([

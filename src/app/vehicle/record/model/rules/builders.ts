@@ -2,14 +2,10 @@ import { Country } from '@app/core/common/country';
 import type { VexaUser } from '@app/core/session/model/user';
 import { toNumberOrNull } from '@app/core/utils/numbers';
 import { phoneDigits } from '@app/core/utils/texts';
-import type { Appraisal, AppraisalAuction, OfferOutcome, VehicleColor } from '../appraisal';
-import {
-  APPRAISAL_STATUSES,
-  AppraisalType,
-  Auction_Status,
-  MarketplaceListingStatus,
-} from '../codes';
+import type { Appraisal, AppraisalAuction, VehicleColor } from '../appraisal';
+import { APPRAISAL_STATUSES, AppraisalType, Auction_Status } from '../codes';
 import { DISCLOSURE_FIELDS, createDisclosureDetails, createDisclosureMap } from '../disclosures';
+import { NOTHING_YET } from '../offer-outcome';
 
 export const createVehicleColor = (): VehicleColor => ({
   adj: 0,
@@ -142,34 +138,6 @@ export function updateAppraisalFromSalesperson(
     dealer_contact_phone: salesperson.dealer_contact_phone,
   } satisfies Partial<Appraisal>);
 }
-
-const NOTHING_YET: Required<OfferOutcome> = {
-  offerType: null,
-  offerCode: null,
-  offer_code: null,
-  offerExpired: 0,
-  offer_accepted: 0,
-  dealerAccepted: 0,
-  tradeDeskStatus: null,
-  titleStatus: null,
-  transportation_pickup: 0,
-  dropoff_location_id: null,
-  vehicle_grounded: null,
-  is_acquired: 0,
-  purchase_price: null,
-  ma_offer_potential_id: null,
-  hasMaOfferInProcessingOrCompleteStatus: false,
-  manual_bid_id: null,
-  marketplace_status: MarketplaceListingStatus.NO_LISTING,
-  pushedToCrm: 0,
-  pushedToIas: 0,
-  pushedToVauto: 0,
-  pushedToDiaMarket: 0,
-  pushedToSmartAuction: 0,
-  hvms_report_url: null,
-  logistics_order_url: null,
-  logistics_widget_url: null,
-};
 
 /** Makes the record the start of a new appraisal of the same vehicle. */
 export function resetAppraisalDataToRefreshOffer(appraisal: Appraisal): Appraisal {

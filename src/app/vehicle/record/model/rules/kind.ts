@@ -36,9 +36,15 @@ export const isServiceDrive = (appraisal: MaybeAppraisal): boolean =>
 export const isUnderWarranty = (appraisal: MaybeAppraisal): boolean =>
   isOne(appraisal?.service_status?.underWarranty);
 
-/** Does the dealer offer more than the instant offer? Not where that was taken. */
-export const isRaised = (appraisal: MaybeAppraisal): boolean =>
-  (appraisal?.advanceBid ?? 0) > 0 && appraisal?.offerType !== OfferType.LIQUIDATE;
+/** What the dealer offers above the instant offer. Nothing where that was taken. */
+export const raiseOf = (appraisal: MaybeAppraisal): number =>
+  (appraisal?.offerType !== OfferType.LIQUIDATE && appraisal?.advanceBid) || 0;
+
+export const isRaised = (appraisal: MaybeAppraisal): boolean => raiseOf(appraisal) > 0;
+
+/** Somebody bids on the vehicle, or was offered more for some days: he counts on what was said. */
+export const isPromised = (appraisal: MaybeAppraisal): boolean =>
+  isRaised(appraisal) || !!appraisal?.ma_offer_potential_id || !!appraisal?.advancedBidExpireDate;
 
 /** Of an appraisal, or its row in a list. Some records have only the price, others only the mark. */
 export const isPurchased = (
