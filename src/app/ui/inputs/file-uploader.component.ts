@@ -150,16 +150,21 @@ export class FileUploaderComponent extends BaseComponent implements OnInit {
       if (processed) this.report(processed, file.name, previewUrl, orderId);
     } catch (error) {
       this.debugLog(error);
-      this.refuse(`${file.name}: ${this.translation.translate('fileNotReadable')}`);
+      this.refuseUnreadable(file.name);
     }
   }
 
   private async takePhotos(): Promise<void> {
     await this.photoCaptureService.onReady();
+    const tell = ({ source, position = 1 }: { source: readonly unknown[]; position?: number }) =>
+      this.onProcess.emit({ position, total: source.length });
     const capture = this.photoCaptureService.capture({
-      onBeforeProcess: ({ source }) => this.onProcess.emit({ position: 1, total: source.length }),
-      onProcess: ({ source, result }) =>
-        this.onProcess.emit({ position: result.length, total: source.length }),
+      onBeforeProcess: tell,
+      onProcess: tell,
+      onFailure: (failed) => {
+        tell(failed);
+        this.refuseUnreadable(`${this.translation.translate('ui.photo')} ${failed.position}`);
+      },
     });
     const name = `device-picture-${Date.now()}.jpg`;
     const photos = await this.orNothing(capture);
@@ -189,6 +194,10 @@ export class FileUploaderComponent extends BaseComponent implements OnInit {
       this.fileTypes() === 'images' ? 'onlyImagesAreAllowed' : 'onlyImagesAndDocumentsAreAllowed';
     const extensions = this.allowedTypes.map(({ extension }) => extension).join(', ');
     return `${this.translation.label(key)} ${extensions}`;
+  }
+
+  private refuseUnreadable(name: string): void {
+    this.refuse(`${name}: ${this.translation.translate('fileNotReadable')}`);
   }
 
   private refuse(message: string): void {

@@ -19,6 +19,16 @@ describe('PhotoCaptureService', () => {
     expect(told).toEqual([2, [1], [1, 3]]);
   });
 
+  it('goes on after a photo that can’t be prepared, for whoever wants to hear of it', async () => {
+    const service = TestBed.inject(PhotoCaptureService);
+    const files = [new Blob(['a']), 'data:image/png;base64,%', new Blob(['c'])];
+    await expect(service.process(files)).rejects.toThrow();
+    const failed: number[] = [];
+    const onFailure = ({ position }: { position: number }) => failed.push(position);
+    expect(await service.process(files, { onFailure })).toEqual([files[0], files[2]]);
+    expect(failed).toEqual([2]);
+  });
+
   it('offers no camera in a browser', async () => {
     const service = TestBed.inject(PhotoCaptureService);
     expect(service.available).toBe(false);

@@ -5,8 +5,13 @@ import { ProcessingOptions, RawPhoto, dataUriToBlob, processPhoto } from './phot
 
 const MOST_SHOTS = 20;
 
-export interface CaptureProgress {
+interface Position {
   source: readonly RawPhoto[];
+  /** From 1. */
+  position: number;
+}
+
+export interface CaptureProgress extends Position {
   processed: Blob;
   result: readonly Blob[];
 }
@@ -16,6 +21,8 @@ export interface CaptureOptions extends Partial<ProcessingOptions> {
   limit?: number;
   onBeforeProcess?: (start: { source: readonly RawPhoto[] }) => void;
   onProcess?: (progress: CaptureProgress) => void;
+  /** Without it, one photo that can't be prepared ends the whole list. */
+  onFailure?: (failed: Position) => void;
 }
 
 /** The camera of the phone shell: one visit takes several shots. */
@@ -49,10 +56,16 @@ export class PhotoCaptureService {
   async process(source: readonly RawPhoto[], options: CaptureOptions = {}): Promise<Blob[]> {
     const result: Blob[] = [];
     if (source.length > 0) options.onBeforeProcess?.({ source });
-    for (const photo of source) {
-      const processed = await processPhoto(photo, options);
-      result.push(processed);
-      options.onProcess?.({ source, processed, result });
+    for (const [index, photo] of source.entries()) {
+      const position = index + 1;
+      try {
+        const processed = await processPhoto(photo, options);
+        result.push(processed);
+        options.onProcess?.({ source, position, processed, result });
+      } catch (error) {
+        if (!options.onFailure) throw error;
+        options.onFailure({ source, position });
+      }
     }
     return result;
   }

@@ -58,7 +58,7 @@ function messageOfScan(
   condition: Condition,
 ): ObdMessageKey {
   if (items.length === 0 && color === 'green') return 'noIssues';
-  if (items.length === 0 && color === 'gray') return 'noScan';
+  if (color === 'gray') return 'noScan';
   const taken = items.flatMap(({ key, value }) => {
     const disclosures = sectionOf(key, condition)?.state.disclosures;
     return value.filter((entry) => disclosures?.[entry.key ?? '']?.value === 1);

@@ -13,7 +13,7 @@ import { isReadOnly } from '@app/vehicle/record/model/rules/access';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { EMPTY, NEVER, Observable, catchError, filter, retry, switchMap } from 'rxjs';
 import { ObdDiagnosticsService } from './diagnostics.service';
-import { joinFindings } from './join-findings';
+import { joinScan } from './join-scan';
 import type { ObdFeedValue, ObdScanRecord } from './types';
 
 const RETRIES = { count: 3, delay: 5000 };
@@ -103,18 +103,19 @@ export class ObdService {
   }
 
   /** Whoever may only read the appraisal sees the scan, and leaves it for those who work on it. */
-  private take(value: ObdFeedValue, scans: Parameters<typeof joinFindings>[2]): boolean {
+  private take(value: ObdFeedValue, scans: Parameters<typeof joinScan>[2]): boolean {
     const { former, latest } = scans;
-    const appraisal: Appraisal = { ...this.appraisalStore.getAppraisal(), obd2: latest };
+    const appraisal = this.appraisalStore.getAppraisal();
     if (isReadOnly(appraisal, this.vexaService.user?.profile)) {
-      this.appraisalStore.setAppraisal(appraisal);
+      this.appraisalStore.setPartialAppraisal({ obd2: latest });
       return former?.scan_id !== latest?.scan_id;
     }
-    const { location } = value.data ?? {};
-    if (location) appraisal.location = { lat: location.lat, lon: location.lon, fromScanner: 0 };
-    Object.assign(appraisal, joinFindings(appraisal, value.data ?? {}, scans));
+    const pending = value.data ?? {};
+    const { location } = pending;
+    const scanned = joinScan(appraisal, pending, scans);
+    if (location) scanned.location = { lat: location.lat, lon: location.lon, fromScanner: 0 };
     this.appraisalStore.setAppraisal(
-      this.conditionallyUpdateAppraisalProperties(appraisal, value).appraisal,
+      this.conditionallyUpdateAppraisalProperties(scanned, value).appraisal,
     );
     this.appraisalStore.saveAppraisalDebounced();
     this.sendUpdate();

@@ -125,6 +125,18 @@ describe('a scan', () => {
     expect((await save(1)).body).toMatchObject({ obd2: { scan_id: 2 } });
   });
 
+  it('leaves it to the next one with a result to take findings back', async () => {
+    open(1);
+    await arrive(1, red, { abs: ticked() });
+    await save(1);
+    await arrive(1, { scan_id: 2, color: 'gray', items: null });
+    expect(lights()).toEqual(['abs']);
+    await save(1);
+    await arrive(1, green);
+    expect(lights()).toEqual([]);
+    expect(told).toEqual(['detailMode', 'noScan', 'noIssues']);
+  });
+
   it('costs nothing under warranty', async () => {
     open(1, { service_status: { underWarranty: 1 } });
     await arrive(1, red, { abs: ticked() });
