@@ -1,5 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { AppraisalConversionService } from '@app/trade/actions/engine/appraisal-conversion.service';
+import { AvailableActionsService } from '@app/trade/actions/engine/available-actions.service';
+import { CtaActionValue } from '@app/trade/actions/engine/cta-action-value';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 
 /** Takes a vehicle out of its auction list and appraises it. */
@@ -7,17 +9,22 @@ import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
   selector: 'make-appraisal-button',
   imports: [PillButtonComponent],
   template: `
-    <pill-button
-      label="convertToAppraisal"
-      flavorKey="blackBgWhiteText"
-      height="32px"
-      [isLoading]="isConverting()"
-      (onClick)="convert()"
-    />
+    @if (isOffered()) {
+      <pill-button
+        label="convertToAppraisal"
+        flavorKey="blackBgWhiteText"
+        height="32px"
+        [isLoading]="isConverting()"
+        (onClick)="convert()"
+      />
+    }
   `,
 })
 export class MakeAppraisalButtonComponent {
   private readonly conversion = inject(AppraisalConversionService);
+  protected readonly isOffered = inject(AvailableActionsService).allows(
+    CtaActionValue.ConvertAuctionToAppraisal,
+  );
   protected readonly isConverting = signal(false);
 
   protected async convert(): Promise<void> {

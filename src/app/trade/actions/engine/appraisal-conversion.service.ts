@@ -79,7 +79,7 @@ export class AppraisalConversionService {
   }
 
   convertAuctionToAppraisal(): Promise<boolean> {
-    return this.joined('auction', () => this.takeFromAuction());
+    return this.once(CtaType.ConvertAuctionToAppraisal, () => this.takeFromAuction());
   }
 
   /** Appraises the vehicle of an expired offer again, in a new appraisal that replaces the old one. */
@@ -87,20 +87,17 @@ export class AppraisalConversionService {
     return this.once(CtaType.RefreshOffer, () => this.refreshAndStart());
   }
 
+  /** The page has several buttons for the same: what runs already isn't begun again. */
   private once(type: CtaType, convert: () => Promise<boolean>): Promise<boolean> {
-    return this.joined(type.value, async () => {
+    const run = async (): Promise<boolean> => {
       let isDone = false;
       await this.run.once(type, async () => {
         isDone = await convert();
       });
       return isDone;
-    });
-  }
-
-  /** The page has several buttons for the same: what runs already isn't begun again. */
-  private joined(name: string, convert: () => Promise<boolean>): Promise<boolean> {
-    const key = `${name} ${this.appraisalStore.getAppraisal().id}`;
-    const running = this.underWay.get(key) ?? convert().finally(() => this.underWay.delete(key));
+    };
+    const key = `${type.value} ${this.appraisalStore.getAppraisal().id}`;
+    const running = this.underWay.get(key) ?? run().finally(() => this.underWay.delete(key));
     this.underWay.set(key, running);
     return running;
   }

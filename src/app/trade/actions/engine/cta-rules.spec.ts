@@ -1,8 +1,9 @@
 import { DealerBranding } from '@app/core/common/branding';
 import type { VexaUser } from '@app/core/session/model/user';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
-import { MarketplaceListingStatus } from '@app/vehicle/record/model/codes';
+import { Auction_Status, MarketplaceListingStatus } from '@app/vehicle/record/model/codes';
 import type { Photo } from '@app/vehicle/record/model/photo';
+import { createAuction } from '@app/vehicle/record/model/rules/builders';
 import { appraisalOf, user } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { CtaActionValue } from './cta-action-value';
 import type { CtaRuleContext } from './cta-rule-context';
@@ -86,7 +87,12 @@ describe('getAvailableActions', () => {
 
   it.each<[string, Partial<Appraisal>, Partial<CtaRuleContext>, string[]]>([
     ['nothing once archived', { archived: 1, manual_bid_id: 7 }, {}, []],
-    ['sharing alone in stock', {}, { isInventoryContext: true }, ['shareOnMarketplace']],
+    [
+      'sharing alone in stock, also once its appraisal is archived',
+      { archived: 1 },
+      { isInventoryContext: true },
+      ['shareOnMarketplace'],
+    ],
     ['nothing in stock to who may not sell', {}, { isInventoryContext: true, maySell: false }, []],
     [
       'nothing in stock that another dealer has bought',
@@ -177,6 +183,8 @@ describe('mayRun', () => {
   const SELL = CtaActionValue.MarketplaceAutomationAcceptOffer;
   const owner = userWith({ valuation_mode: 2, bid_advancement: true });
   const colleague = { user_id: 9, dealer: 'Elsewhere' };
+  const atAuction = { auction: { ...createAuction(), status: Auction_Status.AUCTION } };
+  const mayEdit = { isReadOnly: false };
   it.each<
     [string, CtaActionValue | PageAction, Partial<Appraisal>, Partial<CtaRuleContext>, boolean]
   >([
@@ -221,6 +229,8 @@ describe('mayRun', () => {
     ['a prospect to be started', 'convertProspectToAppraisal', { isStartedAppraisal: 0 }, {}, true],
     ['nobody to start it twice', 'convertProspectToAppraisal', {}, {}, false],
     ['an archived offer to be made anew', 'refreshOffer', { archived: 1, status: 10 }, {}, true],
+    ['a vehicle out of its auction', 'convertAuctionToAppraisal', atAuction, mayEdit, true],
+    ['no reader to take it', 'convertAuctionToAppraisal', atAuction, {}, false],
     ['nobody to move a prospect', 'changeDealership', {}, {}, false],
     ['a prospect to be assigned', 'assign', { isStartedAppraisal: 0 }, {}, true],
     ['no expired one', 'assign', { isStartedAppraisal: 0, status: 10 }, {}, false],

@@ -36,8 +36,11 @@ export function getAvailableActions(context: CtaRuleContext): CtaType[] {
 
 function actionsOnPage(context: CtaRuleContext): CtaType[] {
   const { appraisal } = context;
+  // What stands on the lot is for sale, whatever became of its appraisal.
+  if (context.isInventoryContext) {
+    return appraisal && context.maySell ? [CtaType.ShareOnMarketplace] : [];
+  }
   if (!appraisal || isArchived(appraisal)) return [];
-  if (context.isInventoryContext) return context.maySell ? [CtaType.ShareOnMarketplace] : [];
   if (isManualBidVehicle(appraisal)) return manualBidActions(appraisal, context.manualBidsState);
 
   const grants = {

@@ -59,7 +59,11 @@ const OBSTACLES: readonly Obstacle[] = [
     stands: ({ purchase_price: price }) => price,
     text: 'purchased',
   },
-  { of: [CtaActionValue.ConvertProspectToAppraisal], stands: isAppraisal, text: 'started' },
+  {
+    of: [CtaActionValue.ConvertProspectToAppraisal, CtaActionValue.ConvertAuctionToAppraisal],
+    stands: isAppraisal,
+    text: 'started',
+  },
   {
     of: [CtaActionValue.SendToLogistics],
     stands: ({ logistics_widget_url: url }) => url,

@@ -3,12 +3,11 @@ import {
   setDealerValueOnProspectButtonVisible,
   userCanModify,
 } from '@app/vehicle/record/model/rules/access';
-import { APPRAISAL_STATUSES, MarketplaceListingStatus } from '@app/vehicle/record/model/codes';
 import {
-  isArchived,
-  isExpired,
-  isPromised,
-  isProspect,
+  APPRAISAL_STATUSES,
+  Auction_Status,
+  MarketplaceListingStatus,
+} from '@app/vehicle/record/model/codes';
 } from '@app/vehicle/record/model/rules/kind';
 import { CtaActionValue } from './cta-action-value';
 import type { CtaRuleContext } from './cta-rule-context';
@@ -99,6 +98,8 @@ export const pageRules: Partial<Record<CtaActionValue | PageAction, Rule>> = {
     !isReadOnly && allowSetDealerValue(appraisal, vexaUser),
   [CtaActionValue.SetDealerValue]: (context) => !isArchived(context.appraisal) && mayStart(context),
   [CtaActionValue.ConvertProspectToAppraisal]: mayStart,
+  [CtaActionValue.ConvertAuctionToAppraisal]: ({ appraisal, isReadOnly }) =>
+    !isReadOnly && appraisal?.auction?.status === Auction_Status.AUCTION,
   // An archived offer can be made anew, too.
   [CtaActionValue.RefreshOffer]: ({ appraisal, vexaUser }) =>
     isExpired(appraisal) && userCanModify(appraisal, vexaUser?.profile),

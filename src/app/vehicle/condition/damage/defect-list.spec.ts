@@ -15,7 +15,7 @@ const dent = (): DefectRecord => ({
 });
 
 describe('DefectListService', () => {
-  it('tells of each change once, with its prices', () => {
+  it('tells of each change once, with its prices', async () => {
     const damage = dent();
     const test = openAppraisal({ vehicle_images: [{ imageid: 7 }] });
     const { store, disclosures } = test;
@@ -37,6 +37,7 @@ describe('DefectListService', () => {
     expect(pricesAfter(() => defects.remove(damage)).at(-1)).toEqual([0, 0]);
     expect(disclosures.getState().body.damages).toEqual([]);
     expect(store.getAppraisal().vehicle_images).toEqual([]);
+    await settled();
     test.take('DELETE', 'removeimage/7');
   });
 
@@ -46,6 +47,7 @@ describe('DefectListService', () => {
       vehicle_images: [{ imageid: 7 }, { imageid: 8 }],
     });
     const refuse = async (id: number) => {
+      await settled();
       take('DELETE', `removeimage/${id}`).flush(null, { status: 500, statusText: 'Broken' });
       await settled();
     };

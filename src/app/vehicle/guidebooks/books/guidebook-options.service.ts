@@ -4,6 +4,7 @@ import { replyOf } from '@app/core/session/http/outcome';
 import { TolvanService, type TolvanReply } from '@app/core/session/tolvan/tolvan.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
+import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import type { BookId } from '@app/vehicle/record/model/appraisal';
 import { sameId } from '@app/vehicle/record/model/loose';
 import {
@@ -48,6 +49,7 @@ interface Kept {
 /** The options that the user chose in each book, for the open appraisal. */
 @Injectable({ providedIn: 'root' })
 export class GuidebookOptionsService {
+  private readonly api = inject(AppraisalApi);
   private readonly tolvan = inject(TolvanService);
   private readonly guidebookService = inject(GuidebookService);
   private readonly sender = inject(ChangeSender);
@@ -108,7 +110,10 @@ export class GuidebookOptionsService {
     const isStored = !!apprId && !this.guidebookService.isReadOnly;
     const saveAll = async () => {
       // A colleague may have been the first to touch an option: a second entry would contradict his.
-      if (isStored) kept.books = await firstValueFrom(this.read(apprId));
+      if (isStored) {
+        await this.api.fetchOpen(apprId);
+        kept.books = await firstValueFrom(this.read(apprId));
+      }
       for (const option of options) {
         const entry = { ...option, apprId };
         hold(kept, book, isStored ? await this.send(kept, book, entry) : [entry]);

@@ -261,7 +261,7 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
     const ownerId = this.uploadId();
     const position = this.carouselPhotos().indexOf(photo);
     this.photoService()
-      ?.deletePhoto(photo)
+      ?.deletePhoto(photo, ownerId)
       .subscribe({
         next: () => {
           if (this.uploadId() === ownerId) void this.ensureCover().catch(logError);

@@ -62,11 +62,15 @@ export const CREATED_FIELDS = [
   'generatedVin',
 ] as const;
 
+const CLOSED = { text: 'appraisal.changesNotTaken' };
+
 /** The calls about one appraisal. Those that change a record leave no kept reply of it behind. */
 @Injectable({ providedIn: 'root' })
 export class AppraisalApi {
   /** Each appraisal that the back end has saved. */
   readonly saveComplete$ = new Subject<Appraisal>();
+  /** Appraisals that others have changed: what their pages show is old. */
+  readonly outdated$ = new Subject<Id>();
   /** Null when they couldn't be loaded. */
   readonly recentObdScanList$: Observable<RecentObdScan[] | null>;
 
@@ -128,6 +132,17 @@ export class AppraisalApi {
   async fetchLatest(id: Id): Promise<Appraisal> {
     this.invalidateAppraisal({ id });
     return (await this.fetchAppraisal(id)) ?? Promise.reject(new Error(`No appraisal ${id}`));
+  }
+
+  /**
+   * The same for whoever changes what belongs to it, such as photos: the back end takes that for a closed
+   * record, too. Rejects with a text once this user may not change it any more.
+   */
+  async fetchOpen(id: Id): Promise<Appraisal> {
+    const latest = await this.fetchLatest(id);
+    if (!isReadOnly(latest, this.vexaService.user?.profile)) return latest;
+    this.outdated$.next(id);
+    throw CLOSED;
   }
 
   async saveAppraisal(appraisal: Appraisal, force = false): Promise<Appraisal> {

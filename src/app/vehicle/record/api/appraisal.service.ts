@@ -4,8 +4,9 @@ import { TolvanEndpoints } from '@app/core/session/tolvan/endpoints';
 import { TolvanReply, TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { LocaleService } from '@app/core/translation/locale.service';
-import { BehaviorSubject, Observable, map } from 'rxjs';
+import { BehaviorSubject, Observable, defer, map, switchMap } from 'rxjs';
 import type { Photo } from '../model/photo';
+import { AppraisalApi } from './appraisal.api';
 import { AppraisalEndpoints } from './endpoints';
 import type { DashboardCounters } from './replies';
 
@@ -15,6 +16,7 @@ export class AppraisalService {
   /** Null until the first answer. */
   readonly dashboardData$ = new BehaviorSubject<DashboardCounters | null>(null);
 
+  private readonly api = inject(AppraisalApi);
   private readonly tolvanService = inject(TolvanService);
   private readonly localeService = inject(LocaleService);
   private readonly userScope = inject(UserScope);
@@ -50,9 +52,11 @@ export class AppraisalService {
 
   saveMvdaData(id: number, data: object, exists: boolean): Observable<unknown> {
     const path = TolvanEndpoints.appraisalMvda(id);
-    return exists
-      ? this.tolvanService.putRequest(path, data)
-      : this.tolvanService.postRequest(path, data);
+    const save = () =>
+      exists
+        ? this.tolvanService.putRequest(path, data)
+        : this.tolvanService.postRequest(path, data);
+    return defer(() => this.api.fetchOpen(id)).pipe(switchMap(save));
   }
 
   fetchDashboardData(): void {

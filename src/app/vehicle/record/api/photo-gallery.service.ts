@@ -67,7 +67,7 @@ export abstract class PhotoGalleryService {
     coverImage?: 0 | 1,
     orderId?: number,
   ): Observable<Photo>;
-  abstract deletePhoto(photo: Photo): Observable<unknown>;
+  abstract deletePhoto(photo: Photo, ownerId?: OwnerId): Observable<unknown>;
   abstract filterGalleryPhotos(photos: readonly Photo[] | null | undefined): Photo[];
 
   /** As the back end has them at this moment. */
@@ -85,9 +85,7 @@ export abstract class PhotoGalleryService {
   updatePhoto(photo: Photo, change: PhotoChange, ownerId: OwnerId): Observable<Photo> {
     const find = async () =>
       (await this.fetchPhotos(ownerId)).find(({ imageid }) => sameId(imageid, photo.imageid));
-    // Who closes the page or logs out has no time to read.
-    const isOver$ = merge(pageHidden$, this.leaving$);
-    const latest$ = defer(find).pipe(takeUntil(isOver$), defaultIfEmpty(null));
+    const latest$ = this.unlessLeaving(find);
     let before = photo;
     const asked = { photo, change };
     const send = (latest: Photo | null = photo) => {
@@ -114,6 +112,12 @@ export abstract class PhotoGalleryService {
         }),
       );
     }).pipe(finalize(() => (this.unanswered = without(this.unanswered, [asked]))));
+  }
+
+  /** Who closes the page or logs out has no time to read. */
+  protected unlessLeaving<T>(read: () => Promise<T>): Observable<T | null> {
+    const isOver$ = merge(pageHidden$, this.leaving$);
+    return defer(read).pipe(takeUntil(isOver$), defaultIfEmpty(null));
   }
 
   /** What waits goes out all at once when the user leaves: none of it may undo the others. */

@@ -3,7 +3,8 @@ import { UserScope } from '@app/core/state/user-scope';
 import { settled } from '@app/core/testing/settled';
 import { firstValueFrom } from 'rxjs';
 import { Photo } from '../model/photo';
-import { setUpAppraisal } from '../testing/appraisal-test-bed';
+import { appraisalOf, setUpAppraisal } from '../testing/appraisal-test-bed';
+import { AppraisalApi } from './appraisal.api';
 import { PhotoService } from './photo.service';
 
 describe('PhotoService', () => {
@@ -28,7 +29,7 @@ describe('PhotoService', () => {
     expect(service.setCoverPhotoForImageId(12, null)).toEqual([]);
   });
 
-  it('deletes the photos of one kind, last one first, and takes them out of the list', () => {
+  it('deletes the photos of one kind, last one first, and takes them out of the list', async () => {
     const { service, pending } = setUp();
     const told: unknown[] = [];
     service.$photoDeleted.subscribe(({ imageid }) => told.push(imageid));
@@ -37,9 +38,10 @@ describe('PhotoService', () => {
       { imageid: 2, imageType: 'gallery' },
       { imageid: 3, imageType: 'brakes' },
     ];
-    service.deletePhotosWithImageType(photos, 'brakes');
+    service.deletePhotosWithImageType(photos, 'brakes', 1);
     expect(photos.map(({ imageid }) => imageid)).toEqual([2]);
     expect(told).toEqual([3, 1]);
+    await settled();
     expect(pending('DELETE', 'removeimage/')).toHaveLength(2);
   });
 
@@ -58,7 +60,7 @@ describe('PhotoService', () => {
     const photo = Photo.create({ imageid: 7 });
     update(photo, { tags: [3] });
     update(photo, { caption: 'Dent' });
-    service.deletePhoto(photo).subscribe({ error: () => undefined });
+    service.deletePhoto(photo, 1).subscribe({ error: () => undefined });
     update(Photo.create({ imageid: 8 }), {});
     await settled();
     const [first, other, ...tooEarly] = pending('PUT', 'updateimage');
@@ -75,6 +77,25 @@ describe('PhotoService', () => {
     second?.flush({});
     await settled();
     expect(pending('DELETE', 'removeimage/7')).toHaveLength(1);
+  });
+
+  it('changes no photo of an appraisal that was closed meanwhile, and has its page look again', async () => {
+    const { service, pending } = setUp();
+    const api = TestBed.inject(AppraisalApi);
+    vi.mocked(api.fetchLatest).mockResolvedValue(appraisalOf(1, { archived: 1 }));
+    vi.mocked(api.fetchOpen).mockRestore();
+    const outdated: unknown[] = [];
+    api.outdated$.subscribe((id) => outdated.push(id));
+    const photo = Photo.create({ imageid: 7 });
+    for (const change$ of [
+      service.uploadPhoto(1, 'gallery', new FormData()),
+      service.updatePhoto(photo, () => ({ coverImage: 1 }), 1),
+      service.deletePhoto(photo, 1),
+    ]) {
+      await expect(firstValueFrom(change$)).rejects.toEqual({ text: 'appraisal.changesNotTaken' });
+    }
+    expect(outdated).toEqual([1, 1, 1]);
+    expect(['POST', 'PUT', 'DELETE'].flatMap((method) => pending(method, 'image'))).toEqual([]);
   });
 
   const hide = () => {
@@ -147,7 +168,7 @@ describe('PhotoService', () => {
 
   it('takes a photo for deleted that is gone after a lost reply', async () => {
     const { service, take } = setUp();
-    const deletion = firstValueFrom(service.deletePhoto({ imageid: 7 }));
+    const deletion = firstValueFrom(service.deletePhoto({ imageid: 7 }, 1));
     take('DELETE', 'removeimage/7').error(new ProgressEvent('error'));
     await settled();
     take('DELETE', 'removeimage/7').flush(null, { status: 404, statusText: 'Gone' });

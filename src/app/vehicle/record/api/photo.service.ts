@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { logError } from '@app/core/session/http/errors';
 import { TolvanReply, TolvanService } from '@app/core/session/tolvan/tolvan.service';
-import { Observable, Subject, map, tap } from 'rxjs';
+import { Observable, Subject, defer, map, switchMap, tap } from 'rxjs';
 import { ImageType } from '../model/image-type';
 import type { Photo } from '../model/photo';
 import { AppraisalApi } from './appraisal.api';
@@ -23,8 +23,6 @@ export class PhotoService extends PhotoGalleryService {
   readonly $photoDeleted = new Subject<Photo>();
   /** Each photo once the back end has its change. */
   readonly photoUpdated$ = new Subject<Photo>();
-  /** The appraisal of a photo that somebody else has deleted. */
-  readonly photoGone$ = new Subject<OwnerId>();
 
   private readonly appraisalApi = inject(AppraisalApi);
   private readonly tolvanService = inject(TolvanService);
@@ -53,26 +51,43 @@ export class PhotoService extends PhotoGalleryService {
     );
   }
 
+  override addPhotos(
+    appraisalId: OwnerId,
+    what: string,
+    count: number,
+    send: () => Observable<Photo[]>,
+  ): Observable<Photo[]> {
+    const isOpen$ = defer(() => this.appraisalApi.fetchOpen(appraisalId ?? 0));
+    return isOpen$.pipe(switchMap(() => super.addPhotos(appraisalId, what, count, send)));
+  }
+
   override updatePhoto(photo: Photo, change: PhotoChange, appraisalId: OwnerId): Observable<Photo> {
     return super.updatePhoto(photo, change, appraisalId).pipe(
       tap({
         next: (stored) => this.photoUpdated$.next(stored),
-        error: (error) => error === PHOTO_GONE && this.photoGone$.next(appraisalId),
+        error: (error) =>
+          error === PHOTO_GONE && this.appraisalApi.outdated$.next(appraisalId ?? 0),
       }),
     );
   }
 
-  deletePhoto(photo: Photo): Observable<unknown> {
+  deletePhoto(photo: Photo, appraisalId: OwnerId): Observable<unknown> {
     this.$photoDeleted.next(photo);
+    const isOpen$ = this.unlessLeaving(() => this.appraisalApi.fetchOpen(appraisalId ?? 0));
+    const path = `removeimage/${photo.imageid}`;
     return this.removePhoto(photo, () =>
-      this.tolvanService.deleteRequest(`removeimage/${photo.imageid}`, {}, AFTER_CLOSING),
+      isOpen$.pipe(switchMap(() => this.tolvanService.deleteRequest(path, {}, AFTER_CLOSING))),
     );
   }
 
   /** Doesn't wait: the photos are gone from the appraisal already. */
-  deletePhotos(photos: readonly Photo[], putBack?: (photo: Photo) => void): void {
+  deletePhotos(
+    photos: readonly Photo[],
+    appraisalId: OwnerId,
+    putBack?: (photo: Photo) => void,
+  ): void {
     for (const photo of photos) {
-      this.deletePhoto(photo).subscribe({
+      this.deletePhoto(photo, appraisalId).subscribe({
         error: (error: unknown) => {
           logError(error);
           putBack?.(photo);
@@ -82,9 +97,10 @@ export class PhotoService extends PhotoGalleryService {
   }
 
   /** Takes the photos of one kind out of the given list, too. */
-  deletePhotosWithImageType(photos: Photo[], imageType: string): void {
+  deletePhotosWithImageType(photos: Photo[], imageType: string, appraisalId: OwnerId): void {
     for (let index = photos.length - 1; index >= 0; index--) {
-      if (photos[index]?.imageType === imageType) this.deletePhotos(photos.splice(index, 1));
+      if (photos[index]?.imageType !== imageType) continue;
+      this.deletePhotos(photos.splice(index, 1), appraisalId);
     }
   }
 
@@ -92,8 +108,9 @@ export class PhotoService extends PhotoGalleryService {
     return (photos ?? []).filter(({ imageType }) => imageType === ImageType.APPRAISAL_GALLERY);
   }
 
+  /** Whoever asks is about to change them. */
   protected async fetchPhotos(appraisalId: OwnerId): Promise<readonly Photo[]> {
-    return (await this.appraisalApi.fetchLatest(appraisalId ?? 0)).vehicle_images ?? [];
+    return (await this.appraisalApi.fetchOpen(appraisalId ?? 0)).vehicle_images ?? [];
   }
 
   protected sendPhoto({ imageid, ...body }: Photo): Observable<Photo | null> {

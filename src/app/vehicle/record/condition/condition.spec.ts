@@ -96,7 +96,7 @@ describe('condition of the open appraisal', () => {
       expect(test.pending('PUT', 'quorprice/appraisal/1')).toHaveLength(1);
     });
 
-    it('keep the photos of a key that another category still needs', () => {
+    it('keep the photos of a key that another category still needs', async () => {
       open({ vehicle_images: [{ imageid: 3, imageType: 'transferCase4x4' }] });
       const lights = TestBed.inject(LightsDisclosuresStateService);
       const mechanical = TestBed.inject(MechanicalDisclosuresStateService);
@@ -104,6 +104,7 @@ describe('condition of the open appraisal', () => {
       expect(held()?.vehicle_images).toHaveLength(1);
       mechanical.toggleSelected('transferCase4x4');
       expect(held()?.vehicle_images).toEqual([]);
+      await pass();
       test.take('DELETE', 'removeimage/3');
     });
 

@@ -112,6 +112,7 @@ export class AppraisalDataService extends BaseService {
     const adjusted = removeThirdRowSeatPhotosAndDefects({ ...appraisal });
     this.photoService.deletePhotos(
       difference(appraisal.vehicle_images, adjusted.vehicle_images ?? []),
+      appraisal.id,
     );
     return adjusted;
   }

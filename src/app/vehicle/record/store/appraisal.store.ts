@@ -77,7 +77,7 @@ export class AppraisalStore extends AppraisalRecordStore {
       // A save under way still has it as it was.
       if (this.state.isSaving) this.saveAppraisalDebounced();
     });
-    this.photoService.photoGone$.subscribe((id) => {
+    this.api.outdated$.subscribe((id) => {
       if (this.isOpen(Number(id))) this.catchUp().catch(logError);
     });
     inject(UserScope).onEnd(() => this.resetForNewUser());
@@ -141,7 +141,7 @@ export class AppraisalStore extends AppraisalRecordStore {
     const isGone = ({ imageid }: Photo) => ids.some((id) => sameId(id, imageid));
     const deleted = this.photos.filter(isGone);
     this.replacePhotos(this.photos.filter((photo) => !isGone(photo)));
-    this.photoService.deletePhotos(deleted, (photo) => {
+    this.photoService.deletePhotos(deleted, this.getAppraisal().id, (photo) => {
       this.notificationService.showError('appraisal.photoNotDeleted');
       if (isWanted()) this.putBack(photo);
     });

@@ -96,7 +96,9 @@ export function setUpAppraisal(
     ],
   });
   TestBed.inject(VexaService).setUser(user);
-  vi.spyOn(TestBed.inject(AppraisalApi), 'fetchLatest').mockImplementation(changedByOthers);
+  const api = TestBed.inject(AppraisalApi);
+  vi.spyOn(api, 'fetchLatest').mockImplementation(changedByOthers);
+  vi.spyOn(api, 'fetchOpen').mockImplementation(changedByOthers);
   const controller = TestBed.inject(HttpTestingController);
 
   /** The requests to this path that wait for a reply. */
