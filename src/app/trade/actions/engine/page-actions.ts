@@ -8,6 +8,11 @@ import {
   Auction_Status,
   MarketplaceListingStatus,
 } from '@app/vehicle/record/model/codes';
+import {
+  isArchived,
+  isExpired,
+  isPromised,
+  isProspect,
 } from '@app/vehicle/record/model/rules/kind';
 import { CtaActionValue } from './cta-action-value';
 import type { CtaRuleContext } from './cta-rule-context';
