@@ -5,6 +5,7 @@ import { environment } from '@app/core/platform/environment';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
 import { ChangeSender } from '@app/core/session/http/change-sender';
 import { describeFailure } from '@app/core/session/http/errors';
+import { inTime } from '@app/core/session/http/in-time';
 import { replyOf } from '@app/core/session/http/outcome';
 import { TolvanService, type TolvanReply } from '@app/core/session/tolvan/tolvan.service';
 import { VexaApiService } from '@app/core/session/vexa/vexa-api.service';
@@ -57,13 +58,19 @@ export class ChatApiService {
 
   async createClientAsync(token: string): Promise<ConversationClient> {
     const client = await connect(token);
-    return new Promise((resolve, reject) => {
+    const ready = new Promise<void>((resolve, reject) => {
       client.on('stateChanged', (state) => {
-        if (state === 'initialized') return resolve(client);
-        void client.shutdown().catch(() => undefined);
-        reject(new Error('Client initialization failed'));
+        if (state === 'initialized') resolve();
+        else reject(new Error('Client initialization failed'));
       });
     });
+    try {
+      await inTime(ready);
+      return client;
+    } catch (error) {
+      client.shutdown().catch(() => undefined);
+      throw error;
+    }
   }
 
   async createTolvanTokenByOfferCode(offerCode: string): Promise<OfferChatReply> {

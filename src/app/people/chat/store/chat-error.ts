@@ -1,3 +1,4 @@
+import { describeFailure } from '@app/core/session/http/errors';
 import { ChatBackendErrorKey, ChatFrontendErrorCode } from './chat-codes';
 
 const BACKEND_CODES: Readonly<Record<string, string>> = {
@@ -27,4 +28,14 @@ export class ChatError {
     error.backendCode ??= BACKEND_CODES[error.backendKey ?? ''] ?? null;
     return error;
   }
+}
+
+/**
+ * What already is a chat error keeps the code of its own step. Of others only the description is
+ * kept: addresses carry the user's key, and chat errors are logged.
+ */
+export function toChatError(error: unknown, frontendCode: ChatFrontendErrorCode | null): ChatError {
+  if (error instanceof ChatError) return error;
+  const response = describeFailure(error);
+  return ChatError.create({ frontendCode, message: response.detail, response });
 }

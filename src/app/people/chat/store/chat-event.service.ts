@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { pageReturned$ } from '@app/core/platform/page-hidden';
-import { describeFailure } from '@app/core/session/http/errors';
+import { describeFailure, logError } from '@app/core/session/http/errors';
 import { inTime } from '@app/core/session/http/in-time';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { toNumberOrNull } from '@app/core/utils/numbers';
@@ -19,6 +19,7 @@ import {
   exhaustMap,
   filter,
   map,
+  merge,
   switchMap,
   take,
 } from 'rxjs';
@@ -67,25 +68,22 @@ export class ChatEventService extends BaseStore<ChatEventState> {
   override init(): void {
     if (this.didInit) return;
     // An archived appraisal takes its conversations along.
-    this.takeUntilDestroyed(this.appraisalEvents.archivedChanged$)
-      .pipe(filter(({ archived }) => archived))
-      .subscribe(() => {
-        this.reloadChannels().catch((error) => console.error(describeFailure(error)));
-      });
+    const archived$ = this.appraisalEvents.archivedChanged$.pipe(
+      filter(({ archived }) => archived),
+    );
     // Nobody reports what was archived in another window or on another device.
-    this.takeUntilDestroyed(pageReturned$)
-      .pipe(
-        switchMap(() =>
-          this.store.isMinimized$.pipe(
-            filter((isMinimized) => !isMinimized),
-            take(1),
-          ),
+    const returned$ = pageReturned$.pipe(
+      switchMap(() =>
+        this.store.isMinimized$.pipe(
+          filter((isMinimized) => !isMinimized),
+          take(1),
         ),
-        filter(() => !!this.client),
-      )
-      .subscribe(() => {
-        this.reloadChannels().catch((error) => console.error(describeFailure(error)));
-      });
+      ),
+      filter(() => !!this.client),
+    );
+    this.takeUntilDestroyed(merge(archived$, returned$)).subscribe(() => {
+      this.reloadChannels().catch(logError);
+    });
     super.init();
   }
 
@@ -104,7 +102,7 @@ export class ChatEventService extends BaseStore<ChatEventState> {
 
   setClient(client: ConversationClient | null): void {
     if (this.client && this.client !== client) {
-      this.client.shutdown().catch((error) => console.error(describeFailure(error)));
+      this.client.shutdown().catch(logError);
     }
     this.client = client;
   }
@@ -305,9 +303,7 @@ export class ChatEventService extends BaseStore<ChatEventState> {
 
   /** Also reads who takes part: the service reports people only when something about them changes. */
   subscribeToUsersUpdatedOnChannel(sid: string): void {
-    this.subscribeToUserUpdatedOnCurrentChannel(this.client, sid).catch((error) =>
-      console.error(describeFailure(error)),
-    );
+    this.subscribeToUserUpdatedOnCurrentChannel(this.client, sid).catch(logError);
   }
 
   async subscribeToUserUpdatedOnCurrentChannel(
@@ -326,13 +322,12 @@ export class ChatEventService extends BaseStore<ChatEventState> {
       const user = await this.fetchTrimmedUserFromParticipant(participant);
       if (isCurrent()) this.store.updateUserForChannel({ channelSid: sid, user });
     };
-    const report = (error: unknown) => console.error(describeFailure(error));
     this.stopFollowingParticipants?.();
     this.stopFollowingParticipants = conversation.onParticipantUpdated((participant) => {
-      update(participant).catch(report);
+      update(participant).catch(logError);
     });
     const participants = await conversation.getParticipants();
-    await Promise.all(participants.map((participant) => update(participant).catch(report)));
+    await Promise.all(participants.map((participant) => update(participant).catch(logError)));
   }
 
   async convoRefSetAllMessagesReadOnConversation(sid: string): Promise<void> {

@@ -1,4 +1,3 @@
-import { replaceAt } from '@app/core/utils/lists';
 import type { ConversationParticipant, ConversationUser } from './conversation-client';
 import type { VexaMember } from './vexa-chat-records';
 
@@ -62,19 +61,17 @@ export const ChatUser = {
   ): ChatUser => ({ ...user, attributes: { ...user.attributes, ...participant.attributes } }),
 
   replaceOrAppend: (user: ChatUser, users: ChatUser[]): ChatUser[] =>
-    replaceAt(user, indexOf(user.identity, users), users),
+    ChatUser.existsInList(user.identity, users)
+      ? ChatUser.replaceIfPresent(user, users)
+      : [...users, user],
 
   replaceIfPresent: (user: ChatUser, users: ChatUser[]): ChatUser[] =>
-    ChatUser.existsInList(user.identity, users) ? ChatUser.replaceOrAppend(user, users) : users,
+    users.map((other) => (other.identity === user.identity ? user : other)),
 
   existsInList: (identity: string | null | undefined, users?: ChatUser[] | null): boolean =>
-    indexOf(identity, users ?? []) !== -1,
+    !!users?.some((user) => user.identity === identity),
 };
 
 export function userFirstName(user?: ChatUser | null): string | null {
   return user?.friendlyName?.split(' ')[0] ?? null;
-}
-
-function indexOf(identity: string | null | undefined, users: ChatUser[]): number {
-  return users.findIndex((user) => user.identity === identity);
 }

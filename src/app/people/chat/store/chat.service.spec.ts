@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { UNANSWERED } from '@app/core/session/http/outcome';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
@@ -101,24 +102,25 @@ describe('the client', () => {
     expect(JSON.stringify(api.writeToErrorLog.mock.calls)).not.toContain('key-of-dana');
   });
 
-  it('is there after a while when the line was bad at the login, unless the user is refused', async () => {
+  it('comes with the next page when the line was bad at the login, unless the user is refused', async () => {
     const loads = { fetchActiveChannels: vi.fn().mockRejectedValueOnce(new Error('Cut off')) };
     loads.fetchActiveChannels.mockResolvedValue([dealer]);
     const { chat, state, api } = await setUp(loads);
+    const openNextPage = async () => {
+      await TestBed.inject(Router).navigateByUrl('/', { onSameUrlNavigation: 'reload' });
+      await settled();
+    };
     expect(state.currentMode).toBe(ChatViewMode.ERROR_DISPLAY);
-    vi.useFakeTimers();
-    api.getTwilioToken.mockRejectedValueOnce(ChatError.create({ status: 0 }));
-    chat.startAgain();
-    await vi.advanceTimersByTimeAsync(30_000);
+    await openNextPage();
     expect(state).toMatchObject({ hasClient: true, currentMode: ChatViewMode.LIST_MODE });
     expect(state.channelData?.filteredChannels).toHaveLength(1);
 
     TestBed.inject(UserScope).end();
     api.getTwilioToken.mockClear().mockRejectedValueOnce(ChatError.create({ status: 403 }));
     chat.init();
-    await vi.advanceTimersByTimeAsync(60_000);
+    await openNextPage();
+    await openNextPage();
     expect(api.getTwilioToken).toHaveBeenCalledOnce();
-    vi.useRealTimers();
   });
 
   it('is closed when it comes after the logout, and heard no more when it was there', async () => {
@@ -131,9 +133,10 @@ describe('the client', () => {
 
     let connect: (client: FakeClient) => void = () => undefined;
     api.createClientAsync.mockReturnValue(new Promise((resolve) => (connect = resolve)));
+    TestBed.inject(UserScope).begin({ userId: 1, profileId: 1, dealerId: 101 });
     chat.init();
     await settled();
-    chat.teardown();
+    TestBed.inject(UserScope).end();
     connect(late);
     await settled();
     expect(late.isShutDown).toBe(true);

@@ -1,67 +1,34 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, Injector, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { BaseService } from '@app/core/base/base-service';
 import { ChangeQueue } from '@app/core/session/http/change-queue';
-import { ChangeSender } from '@app/core/session/http/change-sender';
-import { describeFailure, failureKind, logError } from '@app/core/session/http/errors';
-import { inTime } from '@app/core/session/http/in-time';
-import { type Outcome, replyOf, textOfError } from '@app/core/session/http/outcome';
+import { logError } from '@app/core/session/http/errors';
+import { type Outcome, textOfError } from '@app/core/session/http/outcome';
 import { TolvanService, type TolvanReply } from '@app/core/session/tolvan/tolvan.service';
-import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import { UnsentChanges } from '@app/core/state/unsent-changes';
-import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
-import { assertRequired } from '@app/core/utils/values';
 import { ChatCornerService } from '@app/core/state/chat-corner.service';
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
-import { NotificationService } from '@app/ui/notifications/notification.service';
-import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
-import type { Appraisal } from '@app/vehicle/record/model/appraisal';
-import { sameId } from '@app/vehicle/record/model/loose';
-import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
-import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
-import { Observable, concatMap, firstValueFrom, from, fromEvent, map, timer } from 'rxjs';
-import { ChatApiService, type OfferChatReply } from './chat-api.service';
+import { Observable, concatMap, firstValueFrom, from, fromEvent, map } from 'rxjs';
 import { ChatChannel } from './chat-channel';
-import { ChatFrontendErrorCode, ChatViewMode } from './chat-codes';
+import { ChatViewMode } from './chat-codes';
 import { ChatConfirmService } from './chat-confirm.service';
-import { ChatError } from './chat-error';
-import { ChatEventService } from './chat-event.service';
 import type { ChatState } from './chat-state';
-import { ChatVisibilityService } from './chat-visibility.service';
-import { ChatStore } from './chat.store';
-import type { ConversationClient } from './conversation-client';
+import { ChatStarter } from './chat-starter';
 import type { EnrichedChannel } from './enriched-channel';
 
 type Id = number | string;
 type Extra = Partial<ChatState>;
 const REPLIES = 'chat replies';
-/** After a start that got no answer. */
-const PAUSE_BEFORE_RETRY = 30_000;
-/** For what stands beside a conversation that has just opened. */
-const LONG = { timeoutInMs: 8_000 };
-
-type OfferCodeReply = TolvanReply<{ code?: string; status_code?: string; sender?: string[] }>;
 
 /** The chat as other areas see it. What happens in it stands in `ChatStore`. */
 @Injectable({ providedIn: 'root' })
-export class ChatService extends BaseService {
-  private readonly store = inject(ChatStore);
-  private readonly api = inject(ChatApiService);
-  private readonly events = inject(ChatEventService);
-  private readonly visibility = inject(ChatVisibilityService);
+export class ChatService extends ChatStarter {
   private readonly confirm = inject(ChatConfirmService);
   private readonly corner = inject(ChatCornerService);
-  private readonly appraisalStore = inject(AppraisalStore);
-  private readonly appraisalApi = inject(AppraisalApi);
   private readonly marketplaceContext = inject(MarketplaceContext);
-  private readonly readOnlyService = inject(AppraisalReadOnlyService);
-  private readonly vehicleService = inject(VehicleService);
   private readonly tolvanService = inject(TolvanService);
-  private readonly notificationService = inject(NotificationService);
-  private readonly changes = inject(ChangeSender);
   private readonly injector = inject(Injector);
   private readonly unsentChanges = inject(UnsentChanges);
 
@@ -74,19 +41,12 @@ export class ChatService extends BaseService {
       !currentAppraisalIsReadOnly || !!this.findChannelAbout(hostAppraisalId),
   );
 
-  /** Changes with each login and with each conversation that the user opens. */
-  private login = {};
-  private openings = 0;
-  private starting = Promise.resolve();
-  private hasStartFailed = false;
-  /** The conversations that are being made: who presses twice means one. */
-  private readonly making = new Map<string, Promise<void>>();
   private readonly texts = new ChangeQueue();
   private messages = 0;
 
   constructor() {
     super();
-    inject(UserScope).onEnd(() => {
+    this.userScope.onEnd(() => {
       this.keepReplies();
       this.teardown();
     });
@@ -116,105 +76,12 @@ export class ChatService extends BaseService {
     this.takeUntilDestroyed(this.marketplaceContext.listingEnded$).subscribe((listingId) =>
       this.archiveMarketplaceChannel(listingId, true),
     );
-    this.starting = this.initializeClient();
+    void this.connect();
     this.events.init();
-  }
-
-  teardown(): void {
-    this.login = {};
-    this.hasStartFailed = false;
-    this.making.clear();
-    this.endSubscriptions();
-    this.events.tearDown();
-    this.visibility.tearDown();
-    this.api.setUserId(null);
-    this.store.clearState();
-    this.corner.chatOpen.set(false);
-    this.didInit = false;
   }
 
   private keepReplies(): void {
     if (this.didInit) this.unsentChanges.keep(REPLIES, [...this.store.drafts]);
-  }
-
-  // The client
-
-  async initializeClient(): Promise<void> {
-    const isSameLogin = sameStill(() => this.login);
-    this.hasStartFailed = false;
-    this.store.patchState({ isLoadingClient: true });
-    try {
-      const client = await this.connect(isSameLogin);
-      if (!isSameLogin()) {
-        await client?.shutdown();
-        return;
-      }
-      await this.startClient(client);
-      if (isSameLogin()) this.store.patchState({ isLoadingClient: false });
-    } catch (error) {
-      if (!isSameLogin()) return;
-      this.hasStartFailed = true;
-      this.store.patchState({ isLoadingClient: false });
-      this.handleError(error);
-      // Whoever logs in on a bad line has no icon yet to ask for another try.
-      // Where the back end gives this user no token, asking again changes nothing.
-      if (failureKind(error) === 'refused') return;
-      this.takeUntilDestroyed(timer(PAUSE_BEFORE_RETRY)).subscribe(() => this.startAgain());
-    }
-  }
-
-  /** After a failure only. */
-  startAgain(): void {
-    if (!this.hasStartFailed) return;
-    const isErrorShown = this.store.getState().currentMode === ChatViewMode.ERROR_DISPLAY;
-    if (isErrorShown) this.store.setViewMode(ChatViewMode.LIST_MODE);
-    this.starting = this.initializeClient();
-  }
-
-  setClient(client: ConversationClient | null): void {
-    this.events.setClient(client);
-    this.store.patchState({ hasClient: !!client });
-    if (client) this.visibility.init();
-    else this.visibility.tearDown();
-  }
-
-  private async connect(isSameLogin: () => boolean): Promise<ConversationClient | null> {
-    try {
-      const { data } = await this.api.getTwilioToken();
-      if (!isSameLogin()) return null;
-      this.store.patchState({ token: data.token, identity: data.identity });
-      this.api.setUserId(data.identity);
-      this.store.setUserIdentity(data.identity);
-      const client = this.api.createClientAsync(data.token);
-      return await inTime(client).catch((error) => {
-        // One that comes too late has nobody to talk to.
-        client.then((late) => late.shutdown()).catch(() => undefined);
-        throw error;
-      });
-    } catch (error) {
-      throw chatError(error, ChatFrontendErrorCode.CREATE_TWILIO_CLIENT);
-    }
-  }
-
-  private async startClient(client: ConversationClient | null): Promise<void> {
-    try {
-      this.setClient(client);
-      this.events.subscribeToVexaUserPhotoUpdates();
-      await this.events.subscribeToClientEvents();
-    } catch (error) {
-      throw chatError(error, ChatFrontendErrorCode.INITIALIZE_CLIENT);
-    }
-  }
-
-  handleError(error: unknown): void {
-    const shown = chatError(error, null);
-    this.store.patchState({
-      currentMode: ChatViewMode.ERROR_DISPLAY,
-      error: shown,
-      addingChannelMode: false,
-    });
-    console.error('Chat Error Handled', shown);
-    this.api.writeToErrorLog(shown);
   }
 
   // Starting conversations
@@ -224,11 +91,8 @@ export class ChatService extends BaseService {
     this.init();
     if (this.store.getState().isMinimized) this.toggleMinimized();
     // A conversation that was clicked before and is still on its way must not take over.
-    this.openings++;
     this.store.patchState({ isLoadingSelectedChannel: false, openingChannelSid: null });
-    const isSameLogin = sameStill(() => this.login);
-    const hasClient = await this.waitForClient();
-    if (!isSameLogin() || !hasClient) return;
+    if (!(await this.connect())) return;
     const channel = this.findChannelAbout(appraisalId);
     if (channel) {
       this.events.setCurrentChannelBySid(channel.sid);
@@ -236,15 +100,6 @@ export class ChatService extends BaseService {
     } else if (appraisalId) {
       await this.createChannelByAppraisalId(appraisalId);
     }
-  }
-
-  /** Whoever asks for a chat gets another try when the start after the login has failed. */
-  private async waitForClient(): Promise<boolean> {
-    const { starting, login } = this;
-    await starting;
-    if (this.starting === starting && this.login === login) this.startAgain();
-    await this.starting;
-    return !this.hasStartFailed;
   }
 
   /** A seller wants the trade desk, never one of the dealers who ask about the same vehicle. */
@@ -255,141 +110,12 @@ export class ChatService extends BaseService {
     return consultantChat ?? (isBuyer ? channels[0] : undefined);
   }
 
-  createChannelByAppraisalId(appraisalId: Id): Promise<void> {
-    const key = String(appraisalId);
-    const made =
-      this.making.get(key) ??
-      this.makeChannel(appraisalId).finally(() => {
-        if (this.making.get(key) === made) this.making.delete(key);
-      });
-    this.making.set(key, made);
-    return made;
-  }
-
-  private async makeChannel(appraisalId: Id): Promise<void> {
-    const isSameLogin = sameStill(() => this.login);
-    this.store.setAddingChannelMode(true);
-    try {
-      // The page may be old, and the conversation takes the vehicle to the trade desk.
-      const isAllowed = this.readOnlyService.mayAskTradeDesk(await this.readLatest(appraisalId));
-      if (!isSameLogin()) return;
-      if (!isAllowed) {
-        this.store.setAddingChannelMode(false);
-        this.notificationService.showError('chat.appraisalClosed');
-        return;
-      }
-      const offerCode = await this.getOrCreateOfferCode(appraisalId);
-      const { sid } = await this.createChannelByOfferCode(offerCode);
-      if (!isSameLogin()) return;
-      this.store.patchState({
-        currentChannelSid: sid,
-        currentMode: ChatViewMode.CHANNEL_MODE,
-        addingChannelMode: false,
-        hostAppraisalId: appraisalId,
-      });
-      if (sid) this.events.subscribeToUsersUpdatedOnChannel(sid);
-    } catch (error) {
-      if (isSameLogin()) this.handleError(error);
-    }
-  }
-
-  async createChannelByOfferCode(offerCode: string): Promise<EnrichedChannel> {
-    assertRequired(offerCode || null, 'createChannelByOfferCode: offerCode is required.');
-    const tokenResponse = await this.startOfferChat(offerCode);
-    const channel = await this.readStartedChannel(tokenResponse.data?.channelName);
-    if (channel) return channel;
-    return this.api.rejectChatError({
-      frontendCode: ChatFrontendErrorCode.CHANNEL_MISSING,
-      data: { tokenResponse, offerCode },
-    });
-  }
-
-  async conditionallyCreateChannelByOfferCode(offerCode: string): Promise<void> {
-    assertRequired(offerCode || null, 'offerCode is required.');
-    this.init();
-    const isSameLogin = sameStill(() => this.login);
-    await this.starting;
-    if (!isSameLogin() || this.store.offerChatExists(offerCode)) return;
-    try {
-      await this.createChannelByOfferCode(offerCode);
-    } catch (error) {
-      if (isSameLogin()) this.handleError(error);
-    }
-  }
-
-  async getOrCreateOfferCode(appraisalId: Id): Promise<string> {
-    const open = this.appraisalStore.getAppraisal();
-    if (sameId(open?.id, appraisalId) && open.offerCode) return open.offerCode;
-    const appraisal = await this.appraisalApi.fetchAppraisal(appraisalId);
-    return appraisal?.offerCode ?? this.createOfferCode(appraisalId);
-  }
-
-  private async createOfferCode(appraisalId: Id): Promise<string> {
-    // The trade desk takes the prices that the back end has.
-    await this.appraisalStore.flushPendingSave();
-    this.appraisalApi.invalidateAppraisal({ id: appraisalId });
-    const outcome = await this.changes.send<OfferCodeReply>({
-      send: () => this.vehicleService.pushToTradeDesk(appraisalId),
-      readBack: async () => {
-        this.appraisalApi.invalidateAppraisal({ id: appraisalId });
-        const code = (await this.appraisalApi.fetchAppraisal(appraisalId))?.offerCode;
-        return code ? { status: 0, data: { code } } : null;
-      },
-    });
-    const { status, data } = replyOf(outcome);
-    if (status === 0 && data?.code) {
-      void this.tellPushed(appraisalId).catch(logError);
-      return data.code;
-    }
-    return this.api.rejectChatError({
-      frontendCode: ChatFrontendErrorCode.CREATE_OFFER_CODE,
-      backendKey: data?.status_code ?? null,
-      status,
-      message: data?.sender?.[0] ?? null,
-    });
-  }
-
-  /** The trade desk may have closed it to changes. */
-  private async tellPushed(appraisalId: Id): Promise<void> {
-    await this.readLatest(appraisalId);
-    const isOpen = this.appraisalStore.isOpen(Number(appraisalId));
-    if (isOpen && this.readOnlyService.getState().isReadOnly) {
-      this.notificationService.showWarning('chat.appraisalPushed', LONG);
-    }
-  }
-
-  /** The page shows it, too. */
-  private async readLatest(appraisalId: Id): Promise<Appraisal> {
-    if (!this.appraisalStore.isOpen(Number(appraisalId))) {
-      return this.appraisalApi.fetchLatest(appraisalId);
-    }
-    await this.appraisalStore.catchUp();
-    return this.appraisalStore.getAppraisal();
-  }
-
-  private async startOfferChat(offerCode: string): Promise<OfferChatReply> {
-    try {
-      return await this.api.createTolvanTokenByOfferCode(offerCode);
-    } catch (error) {
-      throw chatError(error, ChatFrontendErrorCode.CREATE_TOKEN_BY_OFFER_CODE);
-    }
-  }
-
-  private async readStartedChannel(name: string | undefined): Promise<EnrichedChannel | null> {
-    try {
-      return name ? await this.events.fetchChannelFromClientByName(name) : null;
-    } catch (error) {
-      throw chatError(error, ChatFrontendErrorCode.FETCH_CHANNEL_FROM_CLIENT_BY_NAME);
-    }
-  }
-
   // Reading and writing
 
   async handleChannelClick(channel: EnrichedChannel | null | undefined): Promise<void> {
     if (!channel?.sid) return;
-    const opening = ++this.openings;
     // Of several clicks in a row only the last one opens its conversation.
-    const isWanted = () => opening === this.openings;
+    const isWanted = () => this.store.getState().openingChannelSid === channel.sid;
     this.store.patchState({ isLoadingSelectedChannel: true, openingChannelSid: channel.sid });
     try {
       const fresh = await this.events.fetchChannel(channel.sid);
@@ -497,7 +223,7 @@ export class ChatService extends BaseService {
     extra: Extra = {},
   ): Promise<EnrichedChannel | null> {
     if (!channel?.sid) throw new Error('channel is required');
-    const isSameLogin = sameStill(() => this.login);
+    const isSameLogin = sameStill(() => this.userScope.current);
     try {
       return await this.move(channel.sid, isArchived, extra);
     } catch (error) {
@@ -621,14 +347,4 @@ export class ChatService extends BaseService {
 /** The conversation service never says that a message didn't get through. */
 function asUnanswered(error: unknown): never {
   throw new HttpErrorResponse({ status: 0, error });
-}
-
-/**
- * What already is a chat error keeps the code of its own step. Of others only the description is
- * kept: addresses carry the user's key, and chat errors are logged.
- */
-function chatError(error: unknown, frontendCode: ChatFrontendErrorCode | null): ChatError {
-  if (error instanceof ChatError) return error;
-  const response = describeFailure(error);
-  return ChatError.create({ frontendCode, message: response.detail, response });
 }

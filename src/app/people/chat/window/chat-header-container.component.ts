@@ -83,6 +83,6 @@ export class ChatHeaderContainerComponent {
     }
     this.events.setCurrentChannelBySid(null);
     this.store.setViewMode(ChatViewMode.LIST_MODE);
-    if (currentMode === ChatViewMode.ERROR_DISPLAY) this.chatService.startAgain();
+    if (currentMode === ChatViewMode.ERROR_DISPLAY) void this.chatService.connect();
   }
 }
