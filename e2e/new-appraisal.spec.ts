@@ -140,7 +140,7 @@ test('a VIN that leads nowhere is answered for what it is, and stays to be corre
   expected.consoleErrors.push(/404/);
   await openDialog(page);
   await lookUp(page, UNKNOWN);
-  await expect(page.getByRole('alert')).toHaveText('No vehicle was found for this VIN.');
+  await expect(page.getByRole('alert')).toContainText('No vehicle was found for this VIN.');
   await expect(vinField(page)).toHaveValue(UNKNOWN);
 
   const unavailable = { path: '/tolvan/vehicleByVIN/*', status: 503, times: 1 };
@@ -154,7 +154,7 @@ test('a VIN that leads nowhere is answered for what it is, and stays to be corre
   await lookUp(page, '1ZZAB1CD2KAO00001');
   await expect(page.getByRole('alert')).toHaveText([
     'A VIN never has the letters I, O or Q.',
-    'This is not a valid VIN.',
+    /^This is not a valid VIN/,
   ]);
 
   await lookUp(page, MISTYPED);

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { shortDateDisplay, dateTimeDisplay } from '@app/core/utils/dates';
+import { dateDisplay, dateTimeDisplay } from '@app/core/utils/dates';
 import { BaseColumnFactory } from '@app/ui/grid/list/base-column-factory';
 import {
   CellDataType,
@@ -303,7 +303,7 @@ export class AppraisalListColumns extends BaseColumnFactory {
   appraisalDate(overrides?: Overrides): ColumnDefinition {
     return this.text(AppraisalListColumn.APPRAISAL_DATE, 'appraisalDate', '104px', overrides, {
       defaultSortDirection: SortingDirection.Descending,
-      getValue: ({ appraisalDate }) => shortDateDisplay(appraisalDate),
+      getValue: ({ appraisalDate }) => dateDisplay(appraisalDate),
     });
   }
 

@@ -10,6 +10,8 @@ import { draw } from '@app/ui/testing/draw';
 import { AppraisalEvents } from '@app/vehicle/record/store/appraisal-events';
 import { setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { provideTranslateService } from '@ngx-translate/core';
+import { AppraisalListFilter } from '../model/filters';
+import { AppraisalListGridService } from '../store/appraisal-list-grid.service';
 import { AppraisalCategoryStatsComponent } from './appraisal-category-stats.component';
 
 class TestSidebar extends BaseStore<SidebarState> {
@@ -56,6 +58,22 @@ describe('appraisal-category-stats', () => {
     const profile = { ...withKey.profile, dealer } as VexaUser['profile'];
     TestBed.inject(VexaService).setUser({ ...withKey, profile });
     expect(pending('GET', 'dashboard')).toHaveLength(1);
+  });
+
+  it('counts the lists of the chosen dealership', async () => {
+    const { take, pending, blocks } = await setUp();
+    take('GET', 'dashboard').flush({ prospects: 3, active: 9 });
+    const grid = TestBed.inject(AppraisalListGridService);
+    grid.initialize(grid.buildGridConfig({ listType: 'active', parentTagName: 'body' }));
+    grid.handleGenericFilterChange([{ id: AppraisalListFilter.DEALERSHIP, values: [102] }]);
+    await blocks();
+    const counts: Record<string, number> = { prospects: 1, active: 2, archived: 0 };
+    for (const count of pending('GET', 'count/appraisals')) {
+      const { searchParams } = new URL(count.request.url);
+      expect(searchParams.get('dealer_id')).toBe('102');
+      count.flush({ recordsFiltered: counts[searchParams.get('listType') ?? ''] });
+    }
+    expect(await blocks()).toEqual(['prospects: 1', 'appraisals: 2', 'archived: 0']);
   });
 
   it('moves a prospect that was started, as far as the numbers are known', async () => {

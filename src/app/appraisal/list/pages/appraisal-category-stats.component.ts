@@ -1,15 +1,20 @@
 import { Component, OnInit, computed, inject, input, output } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { BaseComponent } from '@app/core/base/base-component';
 import { BrontideColor } from '@app/core/common/colors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { isEqualDeep } from '@app/core/utils/records';
 import { SidebarService } from '@app/shell/sidebar/sidebar.service';
 import { ListTab } from '@app/ui/grid/list/list-tab';
 import { ListTabsComponent } from '@app/ui/grid/list/list-tabs.component';
+import { GenericFilter } from '@app/ui/grid/model/search';
 import { AppraisalService } from '@app/vehicle/record/api/appraisal.service';
 import { AppraisalEvents } from '@app/vehicle/record/store/appraisal-events';
 import { AppraisalListType } from '@app/vehicle/rows/list-types';
-import { distinctUntilChanged, filter, map } from 'rxjs';
+import { combineLatest, distinctUntilChanged, filter, map, of, switchMap } from 'rxjs';
+import { AppraisalListFilter } from '../model/filters';
+import { AppraisalListDataService } from '../store/appraisal-list-data.service';
+import { AppraisalListGridService } from '../store/appraisal-list-grid.service';
 
 const { PROSPECT, SERVICE_DRIVE, ACTIVE, OFFER, ARCHIVED } = AppraisalListType;
 
@@ -42,10 +47,10 @@ export class AppraisalCategoryStatsComponent extends BaseComponent implements On
   private readonly appraisalEvents = inject(AppraisalEvents);
   private readonly vexaService = inject(VexaService);
   private readonly sidebar = inject(SidebarService);
+  private readonly grid = inject(AppraisalListGridService);
+  private readonly data = inject(AppraisalListDataService);
 
   private readonly elements = this.sidebar.selectSignal((state) => state.elements);
-  private readonly counters = toSignal(this.appraisalService.dashboardData$);
-  protected readonly totals = computed(() => ({ ...this.counters() }));
   protected readonly tabs = computed(() =>
     [PROSPECT, SERVICE_DRIVE, ACTIVE, OFFER, ARCHIVED]
       .filter(({ id }) => this.elements()[id])
@@ -58,6 +63,29 @@ export class AppraisalCategoryStatsComponent extends BaseComponent implements On
           ...(id === OFFER.id && { icon: 'monetization_on', iconColor: BrontideColor.Green }),
         }),
       ),
+  );
+
+  private readonly dealership = computed(
+    () => {
+      const { filters } = this.grid.view().controls;
+      const dealer_id = GenericFilter._numberValue(AppraisalListFilter.DEALERSHIP, filters);
+      const group_id = GenericFilter._numberValue(AppraisalListFilter.DEALERSHIP_GROUP, filters);
+      return dealer_id || group_id ? { dealer_id, group_id } : null;
+    },
+    { equal: isEqualDeep },
+  );
+  /** The dashboard counts all that the user may see, whatever dealership is chosen. */
+  protected readonly totals = toSignal<Record<string, number | null>>(
+    combineLatest([this.appraisalService.dashboardData$, toObservable(this.dealership)]).pipe(
+      switchMap(([counters, dealership]) =>
+        dealership
+          ? this.data.countLists(
+              this.tabs().map(({ id }) => String(id)),
+              dealership,
+            )
+          : of({ ...counters }),
+      ),
+    ),
   );
 
   ngOnInit(): void {

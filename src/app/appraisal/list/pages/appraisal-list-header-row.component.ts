@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { GridHeaderRowComponent } from '@app/ui/grid/view/controls/grid-header-row.component';
 import { CreateAppraisalButtonComponent } from '@app/vehicle/frame/create-appraisal-button.component';
+import { AppraisalListType } from '@app/vehicle/rows/list-types';
 import { AppraisalListDataService } from '../store/appraisal-list-data.service';
 import { AppraisalListGridService } from '../store/appraisal-list-grid.service';
 
@@ -11,7 +12,10 @@ import { AppraisalListGridService } from '../store/appraisal-list-grid.service';
   imports: [CreateAppraisalButtonComponent, GridHeaderRowComponent],
   template: `
     <grid-header-row [grid]="grid" [title]="title()">
-      <create-appraisal-button leftMobileContent />
+      <create-appraisal-button
+        leftMobileContent
+        [isServiceDrive]="title() === AppraisalListType.SERVICE_DRIVE.label"
+      />
       <ng-content select="[quickAccessFiltersContent]" ngProjectAs="[quickAccessFiltersContent]" />
     </grid-header-row>
   `,
@@ -22,6 +26,7 @@ import { AppraisalListGridService } from '../store/appraisal-list-grid.service';
   `,
 })
 export class AppraisalListHeaderRowComponent {
+  protected readonly AppraisalListType = AppraisalListType;
   protected readonly grid = inject(AppraisalListGridService);
   protected readonly title = toSignal(inject(AppraisalListDataService).title$);
 }

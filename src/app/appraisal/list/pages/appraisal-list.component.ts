@@ -1,9 +1,19 @@
-import { Component, OnChanges, computed, inject, input, linkedSignal } from '@angular/core';
+import {
+  Component,
+  OnChanges,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  untracked,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { WindowService } from '@app/core/state/window.service';
 import { BaseListComponent } from '@app/ui/grid/list/base-list.component';
 import { provideGrid } from '@app/ui/grid/list/component-dictionary';
 import type { ListTab } from '@app/ui/grid/list/list-tab';
 import type { GridConfig } from '@app/ui/grid/model/config';
+import type { SearchResponse } from '@app/ui/grid/model/search';
 import { QuickAccessFiltersComponent } from '@app/ui/grid/view/filters/quick-access-filters.component';
 import { GenericGridComponent } from '@app/ui/grid/view/grid/generic-grid.component';
 import { appraisalListComponents } from '../cells/dictionary';
@@ -15,6 +25,11 @@ import {
 import { AppraisalListYmmtStore } from '../store/appraisal-list-ymmt.store';
 import { AppraisalCategoryStatsComponent } from './appraisal-category-stats.component';
 import { AppraisalListHeaderRowComponent } from './appraisal-list-header-row.component';
+
+interface Answer {
+  list: string;
+  response: SearchResponse | null;
+}
 
 /** One of the lists of appraisals, with all that finds, narrows and changes them. */
 @Component({
@@ -46,26 +61,22 @@ export class AppraisalListComponent
 
   protected config: GridConfig | null = null;
 
+  private readonly response = toSignal(this.dataService.searchResponse$, { requireSync: true });
   protected readonly quickFilters = computed(() => {
     this.gridStore.view();
     return this.gridStore.gridConfig?.quickAccessFilters.filtersInDesktopHeader ?? [];
   });
-  private readonly search = computed(() => {
-    const { pagination, searchTerm } = this.gridStore.view().controls;
-    return {
-      list: this.listType(),
-      isLoading: this.gridStore.isLoading,
+  /** How many of the list are shown. It stays until the next search has been counted. */
+  protected readonly found = linkedSignal<Answer, number | null>({
+    source: computed(() => ({ list: this.listType(), response: this.response() })),
+    computation: ({ list, response }, last) => {
+      const isSameList = !last || last.source.list === list;
+      if (!response || !isSameList) return null;
+      const { pager } = response;
+      if (!pager) return last?.value ?? null;
       // A term finds appraisals of all lists, which are no part of this one's.
-      total: pagination.isUncounted || searchTerm ? null : pagination.total,
-    };
-  });
-  /** Stays while the same list is searched again. */
-  protected readonly found = linkedSignal<ReturnType<typeof this.search>, number | null>({
-    source: this.search,
-    computation: ({ list, isLoading, total }, last) => {
-      if (!last) return total || null;
-      if (isLoading) return last.source.list === list ? last.value : null;
-      return total;
+      const isTerm = !!untracked(this.gridStore.view).controls.searchTerm;
+      return pager.isUncounted || isTerm ? null : pager.total;
     },
   });
   /** Where the header has no room for the quick filters they stand below it. */

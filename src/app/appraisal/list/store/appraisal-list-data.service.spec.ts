@@ -194,28 +194,15 @@ describe('AppraisalListDataService', () => {
     expect(setup.errors).toEqual(['appraisalList.ofColleagues']);
   });
 
-  it('exports what the list shows, with the term as it was typed', () => {
+  it('exports what the list shows, with the term as it was typed', async () => {
     grid.executeSearch('50% & more');
     service.init();
-    grid.exportConfirmed$.next({
-      ...grid.getState().controls,
-      pagination: { pageIndex: 1, pageSize: 50, recordIndex: 50, total: 132 },
-    });
-    const { body } = setup.take('POST', 'api/appraisals/export/').request;
+    grid.exportConfirmed$.next(grid.getState().controls);
+    setup.take('GET', COUNT).flush({ recordsFiltered: 132 });
+    const { body } = (await vi.waitFor(() => setup.take('POST', 'api/appraisals/export/'))).request;
     expect(body).toMatchObject({ account_id: 1, list_size: 132 });
     expect(body.list_parameters).toMatchObject({ search: '50% & more', listType: 'all' });
     expect(body.list_parameters).not.toHaveProperty('start');
-  });
-
-  it('counts for an export what nobody has counted yet', async () => {
-    service.init();
-    search();
-    setup.take('GET', ROWS).flush({ data: Array.from({ length: 50 }, (_, id) => ({ id })) });
-    grid.exportConfirmed$.next(grid.getState().controls);
-    const [, again] = setup.pending('GET', COUNT);
-    again?.flush({ recordsFiltered: 166 });
-    const sent = await vi.waitFor(() => setup.take('POST', 'api/appraisals/export/'));
-    expect(sent.request.body).toMatchObject({ list_size: 166 });
   });
 
   it('offers each lead source once, by the name that the user reads', async () => {

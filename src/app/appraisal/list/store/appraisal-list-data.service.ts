@@ -31,6 +31,7 @@ import {
   catchError,
   combineLatest,
   filter,
+  forkJoin,
   lastValueFrom,
   map,
   of,
@@ -73,9 +74,6 @@ export class AppraisalListDataService extends BaseListDataService {
   private readonly notificationService = inject(NotificationService);
   private readonly translationService = inject(TranslationService);
 
-  /** False while the list still shows the total of the search before, or none. */
-  private isCounted = true;
-
   /** On their way into the archive or out of it: a second press sends nothing. */
   private readonly moving = new Map<string, boolean>();
 
@@ -97,34 +95,43 @@ export class AppraisalListDataService extends BaseListDataService {
 
   protected override fetchRecords(controls: SearchControls): Observable<SearchResponse> {
     const props = this.buildSearchProps(controls);
-    this.isCounted = false;
     this.filters$.next(props.filters);
     const { isTavrenUser, odometerUnits } = this.vexaService;
     const records$ = this.reportsService
       .fetchAppraisals(props)
       .pipe(map(({ data }) => transformRecords(data, isTavrenUser, odometerUnits)));
-    const { pagination } = controls;
-    return combineLatest([records$, this.fetchTotal(props)]).pipe(
-      map(([records, counted]) => {
-        const total = counted ?? totalByRows(records.length, pagination, counted === null);
-        if (total === null) return { records, pager: null };
-        const isUncounted = total > pagination.recordIndex + records.length && counted == null;
-        this.isCounted = !isUncounted;
-        return { records, pager: { ...this.updatePagination(pagination, total), isUncounted } };
+    // The rows don't wait for their number.
+    const total$ = this.fetchTotal(props).pipe(startWith('under way' as const));
+    return combineLatest([records$, total$]).pipe(
+      map(([records, total]) => ({
+        records,
+        pager: pagerWith(total, controls.pagination, records.length),
+      })),
+    );
+  }
+
+  private fetchTotal(props: AppraisalListSearchProps): Observable<Total> {
+    return this.reportsService.fetchAppraisalsCount(props).pipe(
+      map(({ recordsFiltered }) => recordsFiltered),
+      catchError((error: unknown) => {
+        logError(error);
+        return of('unknown' as const);
       }),
     );
   }
 
-  /** Null until it is known, as the rows don't wait for it; undefined when it can't be had. */
-  private fetchTotal(props: AppraisalListSearchProps): Observable<number | null | undefined> {
-    return this.reportsService.fetchAppraisalsCount(props).pipe(
-      map(({ recordsFiltered }) => recordsFiltered),
-      startWith(null),
-      catchError((error: unknown) => {
-        logError(error);
-        return of(undefined);
-      }),
-    );
+  /** How many appraisals of a dealership, or of a group of them, each of these lists holds. */
+  countLists(
+    listTypes: readonly string[],
+    dealership: Pick<AppraisalListSearchParams, 'dealer_id' | 'group_id'>,
+  ): Observable<Record<string, number | null>> {
+    const filters = AppraisalListSearchParams.create({ ...dealership, timeSelect: null });
+    const list = { filters, pageIndex: 0, pageSize: 1, sort_dir: 0, sort_col: 'id', columns: 'id' };
+    const totalOf = (listType: string) =>
+      this.fetchTotal({ ...list, listType } as AppraisalListSearchProps).pipe(
+        map((total) => (typeof total === 'number' ? total : null)),
+      );
+    return forkJoin(Object.fromEntries(listTypes.map((type) => [type, totalOf(type)])));
   }
 
   buildSearchProps(controls: SearchControls): AppraisalListSearchProps {
@@ -241,8 +248,8 @@ export class AppraisalListDataService extends BaseListDataService {
 
   /** The back end writes the file and sends it to the user. */
   async exportList(controls: SearchControls): Promise<void> {
-    const size = this.isCounted ? controls.pagination.total : await this.countAgain(controls);
-    if (size === null) return this.tell('appraisalList.notExported');
+    const size = await lastValueFrom(this.fetchTotal(this.buildSearchProps(controls)));
+    if (typeof size !== 'number') return this.tell('appraisalList.notExported');
     const body = {
       list_parameters: this.buildQueryParamsForExport(controls),
       account_id: this.vexaService.user?.profile.id,
@@ -254,11 +261,6 @@ export class AppraisalListDataService extends BaseListDataService {
     });
     if (outcome.kind === 'taken') return;
     this.tell(textOfFailure(outcome, 'appraisalList.notExported'));
-  }
-
-  private async countAgain(controls: SearchControls): Promise<number | null> {
-    const total$ = this.fetchTotal(this.buildSearchProps(controls));
-    return (await lastValueFrom(total$)) ?? null;
   }
 
   buildQueryParamsForExport(controls: SearchControls): Record<string, string> {
@@ -281,15 +283,19 @@ export class AppraisalListDataService extends BaseListDataService {
   }
 }
 
-/** A short page tells where the list ends; after a full one another may follow. */
-function totalByRows(
-  count: number,
-  { pageSize, recordIndex, total }: Pager,
-  isCounting: boolean,
-): number | null {
-  const end = recordIndex + count;
-  if (count < pageSize && (count > 0 || !recordIndex || !isCounting)) return end;
-  return isCounting ? null : Math.max(end + 1, total);
+type Total = number | 'under way' | 'unknown';
+
+/** Null as long as the total can't be told. */
+function pagerWith(total: Total, pager: Pager, rows: number): Pager | null {
+  if (typeof total === 'number') return { ...pager, total, isUncounted: false };
+  const { pageSize, recordIndex } = pager;
+  const end = recordIndex + rows;
+  const isUnderWay = total === 'under way';
+  // A short page tells where the list ends; after a full one another may follow.
+  if (rows < pageSize && (rows > 0 || !recordIndex || !isUnderWay)) {
+    return { ...pager, total: end, isUncounted: false };
+  }
+  return isUnderWay ? null : { ...pager, total: Math.max(end + 1, pager.total), isUncounted: true };
 }
 
 function listTypeOf({ filters }: SearchControls): string | null {

@@ -11,7 +11,7 @@ export function keepStartOverReload(): void {
   const newAppraisals = inject(NewAppraisalStateService);
   const modes = inject(BrontideModeStateService);
   const kept = sessionStorage.getItem(KEY);
-  // Somebody may have left the page, and begun one of a vehicle in stock since.
+  // One from stock has said how it begins before its dialog opens.
   if (kept && newAppraisals.getState().origin !== AppraisalOrigin.INVENTORY) {
     const { mode, ...start } = JSON.parse(kept);
     modes.setMode(mode);

@@ -66,13 +66,16 @@ export class NewAppraisalComponent extends BasePageComponent {
 
   constructor() {
     super(ComponentName.NewAppraisalComponent);
-    this.startService.visit++;
+    this.startService.beginVisit();
     inject(AuctionAppraisalStateService).setDisplay(false);
     const query = newAppraisalQuery(this.navService.queryParams);
-    if (query.resetListRoute !== 'false') {
-      this.navService.setListUrl(this.navService.DEFAULT_LIST_URL);
-    }
     this.setUpState(query);
+    if (query.resetListRoute !== 'false') {
+      const { isServiceDrive } = this.newAppraisals.getState();
+      this.navService.setListUrl(
+        isServiceDrive ? '/report/serviceDrive' : this.navService.DEFAULT_LIST_URL,
+      );
+    }
     keepStartOverReload();
     this.selectedTabIndex.set(query.vin ? 0 : this.savedTabIndex());
     laterNavigations().subscribe(() => this.showVinOfEmbeddingPage());

@@ -41,12 +41,16 @@ export class StartAppraisalService {
 
   /** From the choice until the appraisal is on the screen: nothing else starts meanwhile. */
   readonly isStarting = signal(false);
-  /** Another one at each opening of the dialog. */
-  visit = 0;
+  private visit = {};
 
   constructor() {
     // The answer to a former user never comes.
     inject(UserScope).onEnd(() => this.isStarting.set(false));
+  }
+
+  /** At each opening of the dialog. */
+  beginVisit(): void {
+    this.visit = {};
   }
 
   fromVin(vehicleTrim: Pick<VehicleTrim, 'gid'>, vin: string): Promise<void> {

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormsModule } from '@angular/forms';
 import { ChangeSender } from '@app/core/session/http/change-sender';
 import { textOfFailure } from '@app/core/session/http/outcome';
-import { changesSince, hasTaken } from '@app/core/utils/changes-since';
+import { hasTaken } from '@app/core/utils/changes-since';
 import { mergeDefaults } from '@app/core/utils/records';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { RoundButtonComponent } from '@app/ui/buttons/round-button.component';
@@ -11,6 +11,7 @@ import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { ModalComponent } from '@app/ui/dialogs/modal.component';
 import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 import { LoaderComponent } from '@app/ui/display/loader.component';
+import { FormDraft } from '@app/ui/forms/base/unsent-fields';
 import { NotificationOutletComponent } from '@app/ui/notifications/notification-outlet.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalService } from '@app/vehicle/record/api/appraisal.service';
@@ -61,22 +62,22 @@ export class MvdaDisclosuresModalComponent {
   );
   protected readonly loading = signal(true);
   protected readonly saving = signal(false);
-  protected readonly data = signal<MvdaData>({});
+  private readonly draft = new FormDraft<MvdaData>({});
+  protected readonly data = this.draft.value;
   protected readonly questionsDisabled = computed(
     () => this.readOnly() || this.data().is_mvda_report !== 1,
   );
-  /** As the form was opened with them. */
-  private opened: MvdaData = {};
 
   constructor() {
-    asksWhileUnsaved({ isPending: () => this.isEntered(), isSaving: this.saving });
+    asksWhileUnsaved({ isPending: this.draft.hasChanges, isSaving: this.saving });
     this.appraisalService
       .getAppraisalMvda<MvdaData>(this.appraisalId)
       .pipe(takeUntilDestroyed())
       .subscribe({
         next: ({ status, data }) => {
-          this.opened = status === 0 && data ? data : withAllAnswers({}, null);
-          this.data.set(this.opened);
+          this.draft.open(
+            status === 0 && data ? data : withAllAnswers({ is_mvda_report: null }, null),
+          );
           this.loading.set(false);
         },
         // Without knowing what is stored, saving could overwrite it.
@@ -93,22 +94,16 @@ export class MvdaDisclosuresModalComponent {
 
   protected async cancel(): Promise<void> {
     const description = 'leavingPageWillCancelAction';
-    const mayLose$ = this.isEntered()
+    const mayLose$ = this.draft.hasChanges()
       ? this.confirmService.doBasicYesNoConfirm({ description })
       : of(true);
     if (await firstValueFrom(mayLose$)) this.close();
   }
 
-  private isEntered(): boolean {
-    return Object.keys(changesSince(this.opened, this.data())).length > 0;
-  }
-
   /** Only "no to all" answers the others. */
   protected disclosuresRequiredChanged(answer: Answer): void {
-    this.data.update((data) => {
-      const changed = { ...data, is_mvda_report: answer };
-      return answer === 0 ? withAllAnswers(changed, 0) : changed;
-    });
+    const changed = { ...this.data(), is_mvda_report: answer };
+    this.draft.set(answer === 0 ? withAllAnswers(changed, 0) : changed);
   }
 
   protected answerOf(question: Question): Answer {
@@ -116,18 +111,19 @@ export class MvdaDisclosuresModalComponent {
   }
 
   protected answer(question: Question, answer: Answer): void {
-    this.data.update((data) => withAnswer(data, question, answer));
+    this.draft.set(withAnswer(this.data(), question, answer));
   }
 
   protected tell({ field }: Detail, value: string | number | null): void {
-    this.data.update((data) => ({ ...data, [field]: value }));
+    this.draft.set({ [field]: value });
   }
 
   /** Closes when the answers are safe. */
   protected async saveAndClose(): Promise<void> {
     if (this.readOnly() || this.saving()) return;
     this.saving.set(true);
-    const changes = changesSince(this.opened, this.data());
+    const changes = this.draft.changes();
+    const { before } = this.draft.entered();
     const stored$ = this.appraisalService.getAppraisalMvda<MvdaData>(this.appraisalId);
     const outcome = await this.changes.send({
       // The back end takes whole records only, and somebody else may have answered meanwhile.
@@ -136,7 +132,7 @@ export class MvdaDisclosuresModalComponent {
           switchMap(({ status, data }) =>
             this.appraisalService.saveMvdaData(
               this.appraisalId,
-              mergeDefaults({}, data ?? this.opened, changes),
+              mergeDefaults({}, data ?? before, changes),
               status === 0,
             ),
           ),

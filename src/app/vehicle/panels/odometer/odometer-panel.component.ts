@@ -20,7 +20,7 @@ import type { Appraisal, Flag } from '@app/vehicle/record/model/appraisal';
 import { OdometerStateService } from '@app/vehicle/record/sections/odometer-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { MissingAmounts } from '@app/vehicle/record/opening/missing-amounts';
-import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
+import { SightService } from '@app/vehicle/record/store/sight.service';
 import { MiKmToggleComponent } from './mi-km-toggle.component';
 
 interface Reading {
@@ -54,9 +54,7 @@ export class OdometerPanelComponent {
   protected readonly isAsked = computed(() => this.amount.state() === 'asked');
 
   protected readonly state = this.odometer.selectSignal((state) => state);
-  protected readonly isDealerMode = inject(BrontideModeStateService).selectSignal(
-    (state) => state.isDealerMode,
-  );
+  protected readonly isDealerMode = inject(SightService).ofDealing;
   protected readonly isOnline = inject(ConnectionStore).selectSignal((state) => state.isOnline);
   protected readonly country = this.vexaService.userDealerCountry;
   protected readonly isCanada = this.vexaService.isCanadaUser;
@@ -80,10 +78,6 @@ export class OdometerPanelComponent {
   private typedFor: Appraisal['id'];
   /** Back in the former unit the reading is the one that was typed, not one rounded twice. */
   private converted: { from: Reading; to: Reading } | null = null;
-
-  protected selectAll(event: FocusEvent): void {
-    (event.target as HTMLInputElement).select();
-  }
 
   protected type(value: number | null): void {
     this.typedFor = this.appraisalStore.getAppraisal().id;
