@@ -119,7 +119,7 @@ for (const [name, { open, texts, told, isPublished, hasLines }] of Object.entrie
   });
 }
 
-test('a day that can’t be read is refused at its field, and so is the press that would save it', async ({
+test('what a field can’t read stays there, and its form is saved once it is mended', async ({
   page,
   sandbox,
 }) => {
@@ -127,17 +127,55 @@ test('a day that can’t be read is refused at its field, and so is the press th
   await page.goto(`/inventory/${sandbox.world.use(stock).get(ITEMS.complete)?.vin}`);
   await page.getByRole('button', { name: 'Edit', exact: true }).first().click();
   const day = page.getByLabel('Purchase Date', { exact: true });
-  const before = await day.inputValue();
+  const cost = page.getByLabel('Recon Fee', { exact: true });
   await day.fill('31/11/2026');
-  await page.getByRole('button', { name: 'Update' }).click({ delay: 90 });
-  await expect(page.locator('field-refusal')).toContainText('31/11/2026');
-  await expect(day).toHaveValue(before);
-  await day.fill('30/11/2026');
-  await page.getByRole('button', { name: 'Update' }).click({ delay: 90 });
+  await cost.fill('99k');
+  for (const [field, text, mended] of [
+    [day, '31/11/2026', '30/11/2026'],
+    [cost, '99k', '99'],
+  ] as const) {
+    await page.getByRole('button', { name: 'Update' }).click({ delay: 90 });
+    await expect(field).toBeFocused();
+    await expect(field).toHaveValue(text);
+    await expect(field).toHaveAttribute('aria-invalid', 'true');
+    await expect(page.locator('field-refusal', { hasText: text })).toBeVisible();
+    await field.fill(mended);
+  }
   const sent = () => sandbox.world.journal.requests('api/inventory/items/', 'PATCH');
+  expect(sent()).toEqual([]);
+  await page.getByRole('button', { name: 'Update' }).click({ delay: 90 });
   await expect
     .poll(() => sent().map(({ body }) => body))
     .toMatchObject([{ purchased_date: expect.stringContaining('2026-11-30') }]);
+});
+
+test('a list price takes the place of the one before, and one that can’t be read is never published', async ({
+  page,
+  sandbox,
+}) => {
+  await logIn(page);
+  const { open, told } = fields['a list price']!;
+  const price = await open(page, sandbox);
+  for (const text of ['12995', '13100']) {
+    await price.click();
+    await page.keyboard.type(text);
+    await page.keyboard.press('Enter');
+    await expect.poll(() => told(sandbox).at(-1)).toBe(text);
+  }
+  await price.click();
+  await page.keyboard.type('99k');
+  await page.keyboard.press('Tab');
+  await expect(price).toHaveValue('99k');
+  await price.press('Escape');
+  await page.keyboard.press('Tab');
+  await expect(price).toHaveValue('13,100');
+
+  const profit = page.getByLabel('Profit', { exact: true });
+  await profit.click();
+  await page.keyboard.type('-500');
+  await page.keyboard.press('Tab');
+  await expect(profit).toHaveValue('-500');
+  await expect.poll(() => told(sandbox)).toHaveLength(3);
 });
 
 /** What becomes of a text in a field for cents and in one for whole dollars; null is refused. */
@@ -148,13 +186,11 @@ const AMOUNTS: [string, number | null, number | null][] = [
   ['27.500', 27500, 27500],
   ['27 500,50 $', 27500.5, 27500],
   ['$27,500.50', 27500.5, 27500],
-  ['2,5', 2.5, 2],
+  ['2,5', 2.5, null],
   ['-500', null, null],
   ['1e5', null, null],
   ['27500000', 27500000, null],
 ];
-const TYPED: Record<string, number> = { '-500': 500, '1e5': 15, '27500000': 275000 };
-
 const kinds = {
   fields: {
     'number-input': true,
@@ -179,19 +215,19 @@ for (const user of ['manager', 'francais']) {
         const control = page.locator(kind).first();
         const field = control.locator('input');
         for (const [text, withCents, whole] of AMOUNTS) {
-          const pasted = hasCents ? withCents : whole;
-          const typed = pasted ?? TYPED[text];
-          for (const [enter, expected] of [
-            [() => page.keyboard.insertText(text), pasted],
-            [() => page.keyboard.type(text), typed],
-          ] as const) {
-            await field.fill('7');
-            await field.selectText();
-            await enter();
-            const shown = (await field.inputValue()).replace(/[^\d.,]|,(?=\d{3})/g, '');
-            expect.soft(Number(shown.replace(',', '.')), `${text} in ${kind}`).toBe(expected ?? 7);
-            if (expected === null)
+          const expected = hasCents ? withCents : whole;
+          for (const enter of ['insertText', 'type'] as const) {
+            await field.click();
+            await page.keyboard[enter](text);
+            await field.blur();
+            if (expected === null) {
+              await expect.soft(field).toHaveValue(text);
               await expect.soft(control.locator('field-refusal')).toHaveText(/./);
+              continue;
+            }
+            await expect.soft(control.locator('field-refusal')).toHaveCount(0);
+            const shown = (await field.inputValue()).replace(/[^\d.,]|,(?=\d{3})/g, '');
+            expect.soft(Number(shown.replace(',', '.')), `${text} in ${kind}`).toBe(expected);
           }
         }
       }

@@ -33,13 +33,13 @@ test('a list price set by slider, figure or rank is saved, listed and there afte
   await page.mouse.down();
   // A press that slips is no new price.
   await page.mouse.move(tab.x + 4, tab.y + 4);
-  await expect(slider(page)).toContainText(Number(before).toLocaleString('en-US'));
+  await expect(slider(page)).toContainText(before);
   await page.mouse.move(tab.x - 200, tab.y + 4, { steps: 4 });
   await page.mouse.up();
   await expect(entry(page)).not.toHaveValue(before);
   const wanted = (await slider(page).textContent())?.trim() ?? '';
   await expect(price).toContainText(wanted);
-  await expect(entry(page)).toHaveValue(wanted.replace(/\D/g, ''));
+  await expect(entry(page)).toHaveValue(wanted.replace('$', ''));
 
   await entry(page).fill('24100');
   await entry(page).blur();

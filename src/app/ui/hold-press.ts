@@ -2,16 +2,24 @@ import { listensAhead } from './listens-ahead';
 
 const LOCKED = ':disabled, :disabled *, [inert] *';
 const CONTROLS = 'button, a, label, summary, [role], [tabindex]';
+/** What saves, sends or goes on with what was entered, and what gives it up. */
+const SENDING = 'pill-button, round-button, floating-actions-bar, [type=submit]';
+const GIVING_UP = 'pill-button.cancel, [data-qa$="cancel"], [data-qa="close"], [data-qa="back"]';
 
 const controlAt = ({ target }: Event) =>
   (target as Element).closest<Element>(CONTROLS) ?? (target as Element);
 
-/** From going down until it clicks. */
-let press: { on: Element; place: DOMRect; isDropped?: boolean } | null = null;
+/** Fields with a text that can't count, and what gives each its former one back. */
+export const refusedFields = new Map<HTMLElement, () => void>();
 
-/** The press under way clicks on nothing: what it asked for no longer stands there. */
-export function dropPress(): void {
-  if (press) press.isDropped = true;
+/** Those in the same dialog, or on the page below all dialogs. */
+function refusedBeside(control: Element): HTMLElement[] {
+  const dialogOf = (element: Element) => element.closest('mat-dialog-container, [aria-modal]');
+  return [...refusedFields.keys()].filter((field) => dialogOf(field) === dialogOf(control));
+}
+
+export function giveUpRefused(fields = [...refusedFields.keys()]): void {
+  for (const field of fields) refusedFields.get(field)?.();
 }
 
 /**
@@ -20,16 +28,27 @@ export function dropPress(): void {
  *
  * A press counts where it began. Leaving a field can add a line to the page, which moves the button
  * from under the mouse before it is let go: the browser then clicks on what surrounds both places.
+ *
+ * Beside a field with a text that can't count nothing is saved or sent: the press leads to the field.
  */
 export function holdPress(): void {
   const listen = listensAhead(window);
   let meant: Element | null = null;
   let isStray = false;
+  /** From going down until it clicks. */
+  let press: { on: Element; place: DOMRect } | null = null;
 
   const drop = (event: Event) => {
     // Also as it goes down, or it would take the focus along.
     event.preventDefault();
     event.stopImmediatePropagation();
+  };
+  const leadToRefused = (event: Event, from: Element) => {
+    const [field] = refusedBeside(from);
+    if (!field || field === from) return false;
+    drop(event);
+    field.focus();
+    return true;
   };
   listen('mousedown', (event) => {
     if (event.detail < 2) meant = controlAt(event);
@@ -38,12 +57,18 @@ export function holdPress(): void {
     const on = event.target as Element;
     press = { on, place: on.getBoundingClientRect() };
   });
-  listen('keydown', () => (press = null));
-  listen('click', (event) => {
-    const { on, place, isDropped } = press ?? {};
+  listen('keydown', (event) => {
     press = null;
-    if (isDropped || (isStray && event.detail > 1)) return drop(event);
+    const from = event.target as Element;
+    if (event.key === 'Enter' && from.matches('input')) leadToRefused(event, from);
+  });
+  listen('click', (event) => {
+    const { on, place } = press ?? {};
+    press = null;
+    if (isStray && event.detail > 1) return drop(event);
     const around = event.target as Element;
+    if (around.closest(GIVING_UP)) setTimeout(giveUpRefused, 0, refusedBeside(around));
+    else if (around.closest(SENDING) && leadToRefused(event, around)) return;
     if (!on || !place || !event.detail || around === on || !around.contains(on)) return;
     const { clientX: x, clientY: y } = event;
     const hasLeft = x < place.left || x > place.right || y < place.top || y > place.bottom;

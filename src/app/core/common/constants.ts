@@ -62,26 +62,6 @@ export type RecordStatus = (typeof RecordStatus)[keyof typeof RecordStatus];
 export const ServerErrorCode = { MAX_LENGTH: 'max_length' } as const;
 export type ServerErrorCode = (typeof ServerErrorCode)[keyof typeof ServerErrorCode];
 
-export interface NumberMaskOptions {
-  allowNegative: boolean;
-  align: 'left' | 'right' | 'center';
-  decimal: string;
-  precision: number;
-  prefix: string;
-  thousands: string;
-  suffix: string;
-}
-
-export const numberMaskDefaults: NumberMaskOptions = {
-  allowNegative: false,
-  align: 'left',
-  decimal: '',
-  precision: 0,
-  prefix: '',
-  thousands: ',',
-  suffix: '',
-};
-
 /** Common type of record models. */
 export class BaseModel {}
 

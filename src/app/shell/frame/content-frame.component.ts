@@ -13,7 +13,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { AppStore } from '@app/core/state/app-store';
 import { urlPath } from '@app/core/utils/urls';
 import { handOnFocus } from '@app/ui/hand-on-focus';
-import { holdPress } from '@app/ui/hold-press';
+import { giveUpRefused, holdPress } from '@app/ui/hold-press';
 import { distinctUntilChanged, filter, map, scan, skip } from 'rxjs';
 import { MaintenanceModeViewComponent } from './maintenance-mode-view.component';
 import { SideNavigationComponent } from './side-navigation.component';
@@ -62,6 +62,7 @@ export class ContentFrameComponent {
 
   /** The keyboard goes on in the new page, not in the menu that led to it. Who comes back stays. */
   private beginPage(isReturn: boolean): void {
+    giveUpRefused();
     const main = this.main().nativeElement;
     main.scrollTo({ top: 0 });
     // What a screen reader says of the page that begins: the window's title is the same everywhere.

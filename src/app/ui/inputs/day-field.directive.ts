@@ -1,7 +1,7 @@
 import { Directive, input, output } from '@angular/core';
 import { Translatable } from '@app/core/common/translatable';
-import { dateDisplay } from '@app/core/utils/dates';
-import { isFrench } from '@app/core/utils/page-language';
+import { dateDisplay, toApiDate } from '@app/core/utils/dates';
+import { isFrench, pageLanguage } from '@app/core/utils/page-language';
 import { TypedFieldBase } from './typed-field.base';
 
 /** A day, told once it counts. */
@@ -13,17 +13,13 @@ export class DayFieldDirective extends TypedFieldBase {
 
   /** From a calendar. */
   pick(day: Date | null): void {
-    this.show(dateDisplay(day, ''));
-    this.settle();
+    this.field.value = dayText(day);
+    this.judge();
   }
 
   protected boundText(): string | null {
     const day = this.dayField();
-    return day === undefined ? null : dateDisplay(day, '');
-  }
-
-  protected handleInputEvent(): void {
-    this.endRefusal();
+    return day === undefined ? null : dayText(day);
   }
 
   protected override reasonAgainstText(): Translatable | null {
@@ -37,6 +33,10 @@ export class DayFieldDirective extends TypedFieldBase {
     this.settled.emit(readDay(this.field.value.trim()));
   }
 }
+
+/** Canadians write both the month and the day first: "2027-05-03" tells how "05/03/2027" was read. */
+const dayText = (day: Date | null): string =>
+  (pageLanguage() === 'en-ca' ? toApiDate(day) : dateDisplay(day)) ?? '';
 
 const SEPARATED = /^(?<one>\d{1,2})[/. -](?<two>\d{1,2})(?:[/. -](?<year>\d{4}|\d{2}))?$/;
 const TOGETHER = /^(?<one>\d{2})(?<two>\d{2})(?<year>\d{4})$/;

@@ -3,8 +3,9 @@ import type { UiText } from '../ui-text';
 import { ErrorDisplayComponent } from './error-display.component';
 
 /**
- * Says at a field why it didn't take what was entered. It lies above the page: fields stand in rows,
- * tables and boxes that have no room for it.
+ * Says at a field why it didn't take what was entered: until the next press, and whenever somebody
+ * comes back to the field. It lies above the page: fields stand in rows, tables and boxes that have no
+ * room for it.
  */
 @Component({
   selector: 'field-refusal',
@@ -28,11 +29,7 @@ import { ErrorDisplayComponent } from './error-display.component';
     }
   `,
   // It comes while the press that left the field is still down, and goes with the next one.
-  host: {
-    popover: 'manual',
-    '(document:pointerdown)': 'box.hidePopover?.()',
-    '(document:keydown.escape)': 'box.hidePopover?.()',
-  },
+  host: { popover: 'manual', '(document:pointerdown)': 'box.hidePopover?.()' },
 })
 export class FieldRefusalComponent {
   readonly field = input.required<HTMLElement>();
@@ -41,6 +38,11 @@ export class FieldRefusalComponent {
   protected readonly box = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   constructor() {
-    afterNextRender(() => this.box.showPopover?.({ source: this.field() }));
+    afterNextRender(() => this.show());
+  }
+
+  show(): void {
+    this.box.hidePopover?.();
+    this.box.showPopover?.({ source: this.field() });
   }
 }

@@ -1,6 +1,7 @@
 import { Directive, input, output } from '@angular/core';
 import type { Translatable } from '@app/core/common/translatable';
 import { plainLine, toStringOrNull } from '@app/core/utils/texts';
+import type { Objection } from './objections';
 import { TypedFieldBase } from './typed-field.base';
 
 /** The text of a field. Of a line, what was meant is told: the field itself shows it once it is left. */
@@ -16,7 +17,7 @@ import { TypedFieldBase } from './typed-field.base';
 export class FieldTextDirective extends TypedFieldBase {
   readonly fieldText = input<string | number | null>();
   /** Why a text can't count here, where the field is the only one to ask. */
-  readonly objection = input<((text: string) => Translatable | null) | null>();
+  readonly objection = input<Objection | null>();
 
   /** With every change. */
   readonly typed = output<string>();
@@ -50,7 +51,7 @@ export class FieldTextDirective extends TypedFieldBase {
     return toStringOrNull(this.fieldText());
   }
 
-  protected handleInputEvent(): void {
+  protected override tellTyped(): void {
     this.typed.emit(this.text);
   }
 

@@ -1,37 +1,30 @@
-import { NumberMaskOptions, numberMaskDefaults } from '@app/core/common/constants';
-import { isFrench } from '@app/core/utils/page-language';
-
-export interface NumberMask extends NumberMaskOptions {
-  /** The most digits that fit, without the decimals. */
-  maxDigits: number;
-}
-
-export type NumberMaskInput = Partial<NumberMask> | '' | null | undefined;
+import { Translatable } from '@app/core/common/translatable';
+import {
+  NumberInput,
+  figureDisplay,
+  numberDisplay,
+  round,
+  toNumberOrNull,
+  withDollarSign,
+} from '@app/core/utils/numbers';
 
 /** With two decimals still exact. */
 export const MOST_DIGITS = 13;
 
-export function toNumberMask(options: NumberMaskInput): NumberMask {
-  const mask = { ...numberMaskDefaults, maxDigits: MOST_DIGITS, ...(options || {}) };
-  return isFrench() ? inFrench(mask) : mask;
-}
+const DEFAULTS = {
+  align: 'left' as 'left' | 'right',
+  allowNegative: false,
+  /** The most digits that fit, without the decimals. */
+  maxDigits: MOST_DIGITS,
+  precision: 0,
+  prefix: '',
+};
 
-/** "1 234,50 $" */
-function inFrench({ prefix, suffix, thousands, ...mask }: NumberMask): NumberMask {
-  return {
-    ...mask,
-    decimal: ',',
-    thousands: thousands && '\u00a0',
-    prefix: '',
-    suffix: prefix ? `\u00a0${prefix}` : suffix,
-  };
-}
+export type NumberMask = typeof DEFAULTS;
+export type NumberMaskInput = Partial<NumberMask> | '' | null | undefined;
 
-/** The number in the field's own text: a minus, digits and at most one point. */
-export function significantPart(text: string, mask: NumberMask): string {
-  const [whole = '', ...rest] = text.split(decimalOf(mask));
-  const isNegative = /^\D*[(\u2212-]/.test(text);
-  return compose(isNegative, whole, rest.length ? rest.join('') : null, mask);
+export function toNumberMask(options?: NumberMaskInput): NumberMask {
+  return { ...DEFAULTS, ...(options || {}) };
 }
 
 const FIGURE = /[.,]?\d(?:[.,]?\d|\s(?=\d{3}(?!\d)))*/;
@@ -40,70 +33,43 @@ const PLAIN = /^(?<whole>\d*)(?:[.,](?<decimals>\d+))?$/;
 const MINUS = /[-\u2212]\s*\$?\s*$/;
 /** "($500)", as accountants write a loss. "(12,500 km)" is a remark. */
 const BRACKETED = /^[\s$]*\([\d\s.,$]+(?:\)|$)/;
-const WHOLE = /^-?[1-9]\d{0,2}([.,])\d{3}(?:\1\d{3})*$/;
 /** Words that make another number of the one before them, as in "27.5k". */
 const MULTIPLIER = /^\s*(?:[km]|mille|thousand|millions?)(?!\p{L})/iu;
 
 /**
- * The same for an amount as people write it, in whatever language: "$27,500.50", "27 500,50 $",
- * "27.500". Three digits behind a point or comma are thousands; else it divides off the decimals,
- * which a whole amount drops. Null for what isn't one number that the field can hold.
+ * An amount as people write it, in whatever language: "$27,500.50", "27 500,50 $", "27.500". Three
+ * digits behind a point or comma are thousands; else it divides off the decimals. Answers the reason
+ * where the text isn't one number that the field can hold.
  */
-export function readAmount(text: string, mask: NumberMask): string | null {
-  // Perhaps the sign of the currency is left.
-  if (!/[\p{L}\p{N}]/u.test(text)) return '';
+export function readAmount(text: string, mask: NumberMask): number | null | Translatable {
+  if (/^[\s$]*$/.test(text)) return null;
   const { 0: written = '', index = 0 } = FIGURE.exec(text) ?? {};
   const rest = text.slice(index + written.length);
-  const isNegative = MINUS.test(text.slice(0, index)) || BRACKETED.test(text);
-  if (/\d/.test(rest) || MULTIPLIER.test(rest) || (isNegative && !mask.allowNegative)) return null;
   const figure = written.replace(/\s/g, '');
-  const { whole, decimals } = (GROUPED.exec(figure) ?? PLAIN.exec(figure))?.groups ?? {};
-  return figure && whole !== undefined
-    ? compose(isNegative, whole || '0', decimals ?? null, mask)
-    : null;
+  const { whole, decimals = '' } = (GROUPED.exec(figure) ?? PLAIN.exec(figure))?.groups ?? {};
+  // "24,592.50" has cents too many for a whole amount, "13,65" lacks a digit.
+  const lacksDigit = !mask.precision && decimals && Number(whole?.replace(/\D/g, '')) < 1000;
+  if (!figure || whole === undefined || lacksDigit || /\d/.test(rest) || MULTIPLIER.test(rest)) {
+    return new Translatable('formErrorPattern.Number', { actual: text.trim().slice(0, 40) });
+  }
+  const amount = Number(`${whole.replace(/\D/g, '')}.${decimals.slice(0, mask.precision)}`);
+  const isNegative = MINUS.test(text.slice(0, index)) || BRACKETED.test(text);
+  if (isNegative && amount && !mask.allowNegative) {
+    return new Translatable('formErrorMinValue', { min: 0 });
+  }
+  const max = 10 ** mask.maxDigits - 1;
+  if (amount >= max + 1) return new Translatable('formErrorMaxValue', { max: numberDisplay(max) });
+  return isNegative ? 0 - amount : amount;
 }
 
-/** "27.500" and "1,234,567" */
-export function isGrouped(text: string): boolean {
-  return WHOLE.test(text);
+/** "$1,234.50", in French "1 234,50 $": only broken amounts show cents. */
+export function amountDisplay(value: NumberInput, { precision, prefix }: NumberMask): string {
+  const amount = round(value, precision);
+  const text = numberDisplay(amount, Number.isInteger(amount) ? 0 : precision) ?? '';
+  return text && prefix ? withDollarSign(text) : text;
 }
 
-function compose(
-  isNegative: boolean,
-  whole: string,
-  decimals: string | null,
-  { allowNegative, precision }: NumberMask,
-): string {
-  const digits = whole.replace(/\D/g, '').replace(/^0+(?=\d)/, '');
-  const hasPoint = precision > 0 && decimals !== null;
-  return (
-    (isNegative && allowNegative ? '-' : '') +
-    digits +
-    (hasPoint ? `.${decimals.replace(/\D/g, '').slice(0, precision)}` : '')
-  );
-}
-
-/** How the number is shown while it is typed: "1234." stays "1,234." */
-export function displayOf(significant: string, mask: NumberMask): string {
-  if (!/\d/.test(significant)) return significant === '-' ? '-' : '';
-  const [whole = '', decimals] = significant.replace('-', '').split('.');
-  const grouped = (whole || '0').replace(/\B(?=(\d{3})+$)/g, mask.thousands);
-  const amount = decimals === undefined ? grouped : grouped + decimalOf(mask) + decimals;
-  return (significant.startsWith('-') ? '-' : '') + mask.prefix + amount + mask.suffix;
-}
-
-export function toMaskedText(value: number | string | null | undefined, mask: NumberMask): string {
-  if (value == null || value === '' || !Number.isFinite(Number(value))) return '';
-  const exact = Number(value);
-  // As everywhere: only broken amounts show cents.
-  const rounded = exact.toFixed(Number.isInteger(exact) ? 0 : mask.precision);
-  return displayOf(mask.allowNegative ? rounded : rounded.replace('-', ''), mask);
-}
-
-export function toMaskedNumber(significant: string | null): number | null {
-  return significant && /\d/.test(significant) ? Number(significant) : null;
-}
-
-export function decimalOf(mask: NumberMask): string {
-  return mask.decimal || '.';
+/** The same while somebody works on it: no separators that a taken digit would leave in the wrong place. */
+export function plainAmount(value: NumberInput, { precision }: NumberMask): string {
+  return figureDisplay(round(toNumberOrNull(value), precision));
 }

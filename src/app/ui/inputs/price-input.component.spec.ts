@@ -16,7 +16,7 @@ describe('price-input', () => {
     expect(field()).toBe('0');
     fixture.componentRef.setInput('value', 1500);
     await fixture.whenStable();
-    expect(field()).toBe('1500');
+    expect(field()).toBe('1,500');
     fixture.componentRef.setInput('value', null);
     await fixture.whenStable();
     expect(field()).toBe('');

@@ -2,6 +2,7 @@ import { Component, computed, input, linkedSignal, output } from '@angular/core'
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flag, or } from '../input-transforms';
 import type { UiText } from '../ui-text';
+import { MOST_DIGITS } from './number-mask';
 import { NumberMaskDirective } from './number-mask.directive';
 
 type PriceValue = number | string | null | undefined;
@@ -39,6 +40,7 @@ export class PriceInputComponent {
   readonly maxlength = input<number | string | null>(6);
   readonly value = input<PriceValue>();
   readonly disabled = input(false, { transform: flag });
+  readonly allowsLoss = input(false, { transform: flag });
   readonly displayZeroIfNil = input(false, { transform: flag });
   readonly fontSize = input<string | null>();
   readonly ariaLabel = input<UiText>(null, { alias: 'aria-label' });
@@ -54,10 +56,8 @@ export class PriceInputComponent {
     source: this.value,
     computation: (value, previous) => value ?? (!previous && this.displayZeroIfNil() ? 0 : null),
   });
-  /** A loss can be shown, but nobody types one. */
   protected readonly mask = computed(() => ({
-    thousands: '',
-    maxDigits: Number(this.maxlength() ?? Infinity),
-    allowNegative: Number(this.shownValue()) < 0,
+    maxDigits: Number(this.maxlength() ?? MOST_DIGITS),
+    allowNegative: this.allowsLoss(),
   }));
 }

@@ -12,13 +12,11 @@ import {
   signal,
 } from '@angular/core';
 import type { Translatable } from '@app/core/common/translatable';
-import { dropPress } from '../hold-press';
+import { refusedFields } from '../hold-press';
 import { flag } from '../input-transforms';
 import { FieldRefusalComponent } from './field-refusal.component';
 
 const HAND_OVER = 'handoverfields';
-/** How long it is said why something wasn't taken. */
-const REFUSAL_TIME = 8000;
 
 /** What is being typed counts from here on: for ends that the browser doesn't tell of. */
 export const handOverFields = (): boolean => window.dispatchEvent(new Event(HAND_OVER));
@@ -27,13 +25,20 @@ export const handOverFields = (): boolean => window.dispatchEvent(new Event(HAND
  * What all fields for text, numbers, prices and days have in common. From being typed in until it is
  * left a field owns its text: nothing from outside is written into it. Every change is told at once,
  * however it came. The text counts when the field is left, on Enter, and when the page is hidden or
- * closed. What can't count is refused at the field, which then shows again what does.
+ * closed.
+ *
+ * A text that can't count stays in its field, with the reason, until it is mended, emptied, or given up
+ * by Escape or "Cancel". Until then its form holds what counted before, and `holdPress` lets no button
+ * save or send it.
  */
 @Directive({
   host: {
+    '[attr.aria-invalid]': 'hasError() || !!refusal() || null',
     '(focus)': 'enter()',
-    '(input)': 'handleInput($event)',
+    '(input)': 'handleInput()',
     '(keydown.enter)': 'handleEnter($event)',
+    '(keyup.enter)': 'refusal() && $event.stopImmediatePropagation()',
+    '(keydown.escape)': 'handleEscape($event)',
     '(blur)': 'handleBlur()',
   },
 })
@@ -43,6 +48,8 @@ export abstract class TypedFieldBase implements OnDestroy {
    * away mustn't complete it.
    */
   readonly isPublished = input(false, { transform: flag });
+  /** What the field's form finds wrong with it. */
+  readonly hasError = input(false, { alias: 'aria-invalid', transform: flag });
 
   /** The user has gone on to something else on the page. */
   readonly left = output();
@@ -50,81 +57,89 @@ export abstract class TypedFieldBase implements OnDestroy {
   protected readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
   private readonly document = inject(DOCUMENT);
   private readonly container = inject(ViewContainerRef);
-  private refusal?: ComponentRef<FieldRefusalComponent>;
-  private readonly isEntered = signal(false);
-  private counted = '';
+  protected readonly isEntered = signal(false);
+  protected counted = '';
+  /** Why the text that stands here can't count. */
+  protected readonly refusal = signal<Translatable | null>(null);
+  private reason?: ComponentRef<FieldRefusalComponent>;
 
   constructor() {
     let isBound = false;
     effect(() => {
       const text = this.boundText();
       isBound ||= text !== null;
-      const isOwn = this.isEntered() && this.hasFocus() && this.field.value !== this.counted;
-      if (isOwn || !isBound) return;
-      this.counted = text ?? '';
+      const isTyped = this.isEntered() && this.hasFocus() && this.field.value !== this.counted;
+      // What was refused and left gives way to another value, and to another record.
+      const isHeld = this.refusal() && text === this.counted;
+      if (isTyped || isHeld || !isBound) return;
+      if (this.refusal()) this.refuse(null);
       const isSelected = this.hasFocus() && getSelection()?.toString() === this.field.value;
-      this.show(this.counted);
+      this.show(text ?? '');
       if (isSelected) this.field.select();
     });
   }
 
   /** For the control around the field, such as for its clear icon: the user goes on in the field. */
   replace(text: string): void {
-    this.show(text);
     this.field.focus();
+    this.field.value = text;
+    this.handleInput();
+  }
+
+  /** The control around the field has taken the text, but for what it couldn't read. */
+  clear(rest = ''): void {
+    if (!rest) this.refuse(null);
+    this.show('');
+    this.field.value = rest;
   }
 
   protected show(text: string): void {
+    this.counted = text;
     if (this.field.value !== text) this.field.value = text;
   }
 
   /** What the application knows. A field whose caller has never said anything keeps its text. */
   protected abstract boundText(): string | null;
 
-  protected abstract handleInputEvent(event: Event): void;
+  protected tellTyped(): void {}
+
+  /** `before` is the text that was changed. */
+  protected abstract tellSettled(before: string): void;
 
   /** For a text that can't be what the field is for. */
   protected reasonAgainstText(): Translatable | null {
     return null;
   }
 
-  protected refuse(reason: Translatable): void {
-    this.endRefusal();
-    const refusal = this.container.createComponent(FieldRefusalComponent);
-    refusal.setInput('field', this.field);
-    refusal.setInput('text', reason);
-    setTimeout(() => refusal.destroy(), REFUSAL_TIME);
-    this.refusal = refusal;
-  }
-
-  protected endRefusal(): void {
-    this.refusal?.destroy();
-  }
-
-  /** `before` is the text that was changed. */
-  protected abstract tellSettled(before: string): void;
-
   ngOnDestroy(): void {
     this.followPage(false);
     if (this.isEntered()) this.handOver();
+    this.refuse(null);
   }
 
   protected enter(): void {
     this.isEntered.set(true);
     this.followPage(true);
+    this.reason?.instance.show();
   }
 
-  protected handleInput(event: Event): void {
-    this.handleInputEvent(event);
+  protected handleInput(): void {
+    if (this.refusal()) this.refuse(this.reasonAgainstText());
+    this.tellTyped();
     // Filled in by the browser: nobody will leave the field.
-    if (!this.isEntered()) this.settle();
+    if (!this.isEntered()) this.judge();
   }
 
   protected handleEnter(event: Event): void {
     if ((event as KeyboardEvent).isComposing || this.field.tagName !== 'INPUT') return;
-    this.settle();
-    const reason = this.reasonAgainstText();
-    if (reason) this.refuse(reason);
+    this.judge();
+  }
+
+  protected handleEscape(event: Event): void {
+    if (!this.refusal()) return;
+    // It would close the dialog.
+    event.stopImmediatePropagation();
+    this.giveUp();
   }
 
   protected handleBlur(): void {
@@ -138,17 +153,35 @@ export abstract class TypedFieldBase implements OnDestroy {
   }
 
   private leave(): void {
-    this.settle();
-    const reason = this.reasonAgainstText();
-    if (reason) {
-      this.show(this.counted);
-      this.refuse(reason);
-      // A press that asks for something with the text that stood there.
-      dropPress();
-    }
+    this.judge();
     this.left.emit();
     this.isEntered.set(false);
     this.followPage(false);
+  }
+
+  protected judge(): void {
+    this.settle();
+    this.refuse(this.field.value === this.counted ? null : this.reasonAgainstText());
+  }
+
+  private refuse(reason: Translatable | null): void {
+    this.refusal.set(reason);
+    if (reason) {
+      refusedFields.set(this.field, () => this.giveUp());
+      this.reason ??= this.container.createComponent(FieldRefusalComponent);
+      this.reason.setInput('field', this.field);
+      this.reason.setInput('text', reason);
+    } else {
+      refusedFields.delete(this.field);
+      this.reason?.destroy();
+      this.reason = undefined;
+    }
+  }
+
+  private giveUp(): void {
+    this.refuse(null);
+    this.show(this.counted);
+    this.tellTyped();
   }
 
   protected settle(): void {

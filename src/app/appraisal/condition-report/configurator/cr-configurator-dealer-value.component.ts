@@ -27,7 +27,7 @@ import { CrDataService } from '../cr-data.service';
           [attr.aria-label]="'setDealerValue' | translate"
           isPublished
           [disabled]="isFixed()"
-          [numberMask]="{ thousands: '', maxDigits: 7 }"
+          [numberMask]="{ maxDigits: 7 }"
           [numberMaskValue]="appraisal.user_offer_price ?? ''"
           (settled)="settings.setDealerValueProps({ dealerValuePrice: $event })"
         />

@@ -1,13 +1,12 @@
 import { Component, inject, input } from '@angular/core';
-import { Translatable } from '@app/core/common/translatable';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { isValidEmail } from '@app/core/utils/texts';
 import { SectionDividerComponent } from '@app/ui/display/section-divider.component';
 import { TextAreaComponent } from '@app/ui/forms/inputs/text-area.component';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
+import { type Objection, unlessEmail, unlessPhone } from '@app/ui/inputs/objections';
 import { APPRAISAL_DISPOSITION, AppraisalOutcome } from '@app/vehicle/record/model/codes';
 import { SightService } from '@app/vehicle/record/store/sight.service';
 import { AppraisalDispositionPickerComponent } from './appraisal-disposition-picker.component';
@@ -15,16 +14,33 @@ import { AppraisalStatusPickerComponent } from './appraisal-status-picker.compon
 import { CustomerFormBase } from './customer-form.base';
 import { LostReasonComponent } from './lost-reason.component';
 
-const contactFields = [
+interface ContactField {
+  name: 'firstname' | 'lastname' | 'email' | 'phone' | 'address1' | 'city' | 'state' | 'zip';
+  label: string;
+  dataQa: string;
+  /** Which keys a phone shows. */
+  type?: 'email' | 'tel';
+  objection?: Objection;
+  isWide?: true;
+  isAlone?: true;
+}
+
+const contactFields: readonly ContactField[] = [
   { name: 'firstname', label: 'firstName', dataQa: 'customer-first-name' },
   { name: 'lastname', label: 'lastName', dataQa: 'customer-last-name' },
-  { name: 'email', label: 'emailAddress', dataQa: 'customer-email', isWide: true },
-  { name: 'phone', label: 'officePhone', dataQa: 'customer-phone', isAlone: true },
+  {
+    ...{ name: 'email', label: 'emailAddress', dataQa: 'customer-email', isWide: true },
+    ...{ type: 'email', objection: unlessEmail },
+  },
+  {
+    ...{ name: 'phone', label: 'officePhone', dataQa: 'customer-phone', isAlone: true },
+    ...{ type: 'tel', objection: unlessPhone },
+  },
   { name: 'address1', label: 'address', dataQa: 'customer-address1', isWide: true },
   { name: 'city', label: 'city', dataQa: 'customer-city', isWide: true },
   { name: 'state', label: 'state', dataQa: 'customer-state' },
   { name: 'zip', label: 'postalCode', dataQa: 'customer-zip' },
-] as const;
+];
 
 /** How to reach the customer; for the staff also its notes, and in the dialog what it means to do. */
 @Component({
@@ -63,8 +79,6 @@ export class CustomerBasicInfoComponent extends CustomerFormBase {
 
   protected readonly seesDealing = inject(SightService).ofDealing;
   protected readonly contactFields = contactFields;
-  protected readonly unlessEmail = (text: string): Translatable | null =>
-    !text || isValidEmail(text) ? null : new Translatable('formErrorPattern.Email');
   protected readonly PROSPECT = APPRAISAL_DISPOSITION.Prospect;
   protected readonly LOST = AppraisalOutcome.LOST;
 }

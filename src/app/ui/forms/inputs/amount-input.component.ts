@@ -12,10 +12,9 @@ import type { UiText } from '@app/ui/ui-text';
   template: `
     <input
       type="text"
-      [class.error]="hasError()"
       [placeholder]="placeholder() | translate"
       [attr.aria-label]="label() || placeholder() | translate"
-      [attr.aria-invalid]="hasError() || null"
+      [aria-invalid]="hasError()"
       [disabled]="disabled()"
       [numberMask]="mask()"
       [numberMaskValue]="value()"

@@ -1,6 +1,5 @@
 import {
   Component,
-  ElementRef,
   computed,
   inject,
   input,
@@ -13,33 +12,28 @@ import { MatAutocomplete, MatAutocompleteTrigger } from '@angular/material/autoc
 import { MatOption } from '@angular/material/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import type { ChoiceId } from '@app/core/common/choices';
+import { Translatable } from '@app/core/common/translatable';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { removeAt } from '@app/core/utils/lists';
 import { isValidEmail, readEmails } from '@app/core/utils/texts';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import type { ConfirmDialogOptions } from '@app/ui/dialogs/confirm-modal-config';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
-import { dropPress } from '@app/ui/hold-press';
 import { flag, flagOr, or } from '@app/ui/input-transforms';
+import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
 import { FilterTagComponent } from '@app/ui/inputs/filter-tag.component';
 import { UiText, textKey } from '@app/ui/ui-text';
-import { FormErrorComponent } from '../base/form-error.component';
 import { AddressBookChoiceType } from './address-book-choice-type';
 import { Choice, findChoice, isSameId } from './choice';
 import { closeSuggestions } from './close-suggestions';
 import type { IdList } from './selection';
 
-interface Drawn {
-  choices: readonly Choice[];
-  refused: string;
-}
-
 /** Picks entries by typing; each becomes a chip. In an e-mail field addresses can be typed too. */
 @Component({
   selector: 'autocomplete-multiselect-with-chips',
   imports: [
+    FieldTextDirective,
     FilterTagComponent,
-    FormErrorComponent,
     MatAutocomplete,
     MatAutocompleteTrigger,
     MatOption,
@@ -48,11 +42,6 @@ interface Drawn {
   ],
   templateUrl: './autocomplete-multiselect-with-chips.component.html',
   styleUrl: './autocomplete-multiselect-with-chips.component.scss',
-  host: {
-    '(document:mousedown)': 'isPressed.set($event.button === 0)',
-    '(document:mouseup)': 'isPressed.set(false)',
-    '(document:dragend)': 'isPressed.set(false)',
-  },
 })
 export class AutocompleteMultiselectWithChipsComponent extends BaseComponent {
   readonly choices = input([], { transform: or<readonly Choice[]>([]) });
@@ -76,25 +65,16 @@ export class AutocompleteMultiselectWithChipsComponent extends BaseComponent {
   readonly onBlur = output();
 
   private readonly confirmService = inject(ConfirmService);
-  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+  private readonly field = viewChild.required(FieldTextDirective);
   private readonly suggestions = viewChild.required(MatAutocompleteTrigger);
 
   /** A picked suggestion goes to the chips, not into the field. */
   protected readonly showNothing = () => '';
-  protected readonly text = signal('');
-  /** What stood in the field when it was left, and is no address. */
-  protected readonly refused = signal('');
-  private readonly searchTerm = linkedSignal(() => this.text());
-  protected readonly isPressed = signal(false);
+  protected readonly searchTerm = signal('');
 
   protected readonly selectedChoices = linkedSignal<readonly Choice[]>(() =>
     this.values().map((id) => findChoice(id, this.choices()) ?? toChoice(id)),
   );
-  /** Holds still during a press: what leaving the field adds would move the button that left it. */
-  protected readonly drawn = linkedSignal<Drawn, Drawn>({
-    source: () => ({ choices: this.selectedChoices(), refused: this.refused() }),
-    computation: (now, before) => (this.isPressed() && before ? before.value : now),
-  });
   protected readonly availableChoices = computed(() => {
     const term = this.searchTerm().toLowerCase();
     const contains = (value: unknown) =>
@@ -113,7 +93,7 @@ export class AutocompleteMultiselectWithChipsComponent extends BaseComponent {
 
   protected selectItemFromChoices(choice: Choice): void {
     this.addToSelectedChoicesAndEmitIfValid([choice]);
-    this.setText('');
+    this.clear();
   }
 
   protected handleEnterKeydown(event: Event): void {
@@ -135,15 +115,14 @@ export class AutocompleteMultiselectWithChipsComponent extends BaseComponent {
 
   protected handleBlur(): void {
     this.handleChange();
-    const text = this.text().trim();
-    if (this.takesAddresses() && text) {
-      this.refused.set(text);
-      this.setText('');
-      // Nothing goes out to the others alone before that was read.
-      dropPress();
-    }
     this.onBlur.emit();
   }
+
+  protected readonly unlessTaken = (text: string): Translatable | null => {
+    const actual = this.takesAddresses() ? readEmails(text).rest : text;
+    const kind = this.takesAddresses() ? 'NoEmail' : 'NotPicked';
+    return actual ? new Translatable(`formErrorPattern.${kind}`, { actual }) : null;
+  };
 
   protected removeItemFromSelections(id: Choice['id']): void {
     if (!this.isSelected(id)) return;
@@ -170,14 +149,14 @@ export class AutocompleteMultiselectWithChipsComponent extends BaseComponent {
     this.onSubmit.emit(choices);
   }
 
-  /** Turns typed addresses into entries. Answers whether there are new ones. */
+  /** Turns typed addresses into entries; the rest stays. Answers whether there are new ones. */
   private handleChange(): boolean {
-    const { emails, rest } = readEmails(this.text());
+    const { emails, rest } = readEmails(this.field().text);
     if (!this.takesAddresses() || !emails.length) return false;
     const toEntry = this.isEmailField() ? toChoice : toNewEmailChoice;
     const entries = emails.map((email) => findChoice(email, this.choices()) ?? toEntry(email));
     const isAdded = this.addToSelectedChoicesAndEmitIfValid(entries);
-    this.setText(rest);
+    this.clear(rest);
     return isAdded;
   }
 
@@ -194,15 +173,13 @@ export class AutocompleteMultiselectWithChipsComponent extends BaseComponent {
     }
     if (!added.length) return false;
     this.selectedChoices.update((selected) => [...selected, ...added]);
-    this.setText('');
     this.onChange.emit([...this.selectedChoices()]);
     return true;
   }
 
-  /** Also the element: what was typed since the last drawing isn't bound yet. */
-  private setText(text: string): void {
-    this.text.set(text);
-    this.field().nativeElement.value = text;
+  private clear(rest = ''): void {
+    this.searchTerm.set(rest);
+    this.field().clear(rest);
   }
 
   private isSelected(id: Choice['id']): boolean {

@@ -133,8 +133,8 @@ describe('autocomplete-multiselect-with-chips', () => {
     expect([chips(), changes.length, field.value]).toEqual([['a@x.com', 'b@x.com'], 1, 'nobody']);
     field.dispatchEvent(new Event('blur'));
     await fixture.whenStable();
-    expect(element.querySelector('form-error')?.textContent).toContain('formErrorPattern.NoEmail');
-    expect(field.value).toBe('');
+    expect(element.querySelector('field-refusal')?.textContent).toContain('Pattern.NoEmail');
+    expect(field.value).toBe('nobody');
     expect(await press('c@x.com', ',')).toBe(true);
     expect(await press('half', ',')).toBe(false);
     expect(chips()).toEqual(['a@x.com', 'b@x.com', 'c@x.com']);

@@ -15,11 +15,10 @@ import type { StyleRecord, UiText } from '@app/ui/ui-text';
   template: `
     <input
       type="text"
-      [class.error]="hasError()"
       [style]="fieldStyle()"
       [placeholder]="placeholder()"
       [attr.aria-label]="(ariaLabel() | translate) || placeholder()"
-      [attr.aria-invalid]="hasError() || null"
+      [aria-invalid]="hasError()"
       [numberMask]="mask()"
       [numberMaskValue]="amount()"
       (numberMaskChange)="setAmount($event)"
@@ -88,7 +87,6 @@ export class CurrencyInputComponent {
   }
 
   protected clear(): void {
-    this.setAmount(null);
     this.field().replace('');
   }
 }

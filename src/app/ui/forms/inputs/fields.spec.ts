@@ -56,21 +56,21 @@ it('number-input reports numbers, and null when emptied', async () => {
   expect(reported).toEqual([12, null]);
 });
 
-it('currency-input groups digits, refuses the seventh and can be cleared', async () => {
+it('currency-input refuses the seventh digit and can be cleared', async () => {
   const { element, component, fixture } = await draw(CurrencyInputComponent, { maxValue: 10 });
   const reported: unknown[] = [];
   component.onChange.subscribe((value) => reported.push(value));
   paste(fieldIn(element), '250000');
   paste(fieldIn(element), '2500001');
-  expect([fieldIn(element).value, reported]).toEqual(['$250,000', [250000]]);
   await fixture.whenStable();
+  expect([fieldIn(element).value, reported]).toEqual(['2500001', [250000, 250000]]);
   element.querySelector<HTMLElement>('[role=button]')?.click();
   await fixture.whenStable();
   expect([fieldIn(element).value, reported.at(-1)]).toEqual(['', null]);
   expect(element.querySelector('bront-icon')).toBeNull();
 });
 
-it('date-input reports the first moment of a day, and keeps the one before where it reads none', async () => {
+it('date-input reports the first moment of a day, and reports nothing for a text that is none', async () => {
   const { element, component, fixture } = await draw(DateInputComponent, { value: '2026-05-01' });
   const reported: unknown[] = [];
   component.onChange.subscribe((value) => reported.push(value));
@@ -87,12 +87,19 @@ it('date-input reports the first moment of a day, and keeps the one before where
   for (const text of days) await leaveWith(text);
   expect(reported).toEqual(days.map(() => new Date(2026, 6, 14).toISOString()));
   for (const text of ['2/30/2026', '7/14/202', 'soon']) {
-    expect(await leaveWith(text)).toBe('05/01/2026');
+    expect(await leaveWith(text)).toBe(text);
     expect(element.querySelector('field-refusal')?.textContent).toContain('formErrorPattern.Date');
   }
   expect(reported).toHaveLength(days.length);
   await leaveWith('');
   expect(reported.at(-1)).toBeNull();
+
+  // Whoever writes the day first sees how it was read.
+  document.documentElement.lang = 'en-ca';
+  fixture.componentRef.setInput('value', '2027-05-03');
+  await fixture.whenStable();
+  expect(field.value).toBe('2027-05-03');
+  document.documentElement.lang = '';
 });
 
 it('textarea-with-trigger stays open while there is text', async () => {

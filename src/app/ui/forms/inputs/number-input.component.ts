@@ -19,12 +19,11 @@ import { TextFieldBase } from './text-field.base';
       #field="numberMask"
       role="spinbutton"
       autocomplete="off"
-      [class.error]="hasError()"
       [style]="fieldStyle()"
       [disabled]="disabled()"
       [placeholder]="placeholder() | translate"
       [attr.aria-label]="(ariaLabel() || placeholder() | translate) || null"
-      [attr.aria-invalid]="hasError() || null"
+      [aria-invalid]="hasError()"
       [attr.aria-valuenow]="amount()"
       [numberMask]="mask()"
       [numberMaskValue]="amount()"
@@ -90,7 +89,6 @@ export class NumberInputComponent extends TextFieldBase<number | null> {
   ] as const;
   protected readonly amount = linkedSignal(() => toNumberOrNull(this.value()));
   protected readonly mask = computed(() => ({
-    thousands: '',
     maxDigits: Math.min(this.maxLength(), MOST_DIGITS),
     precision: this.isWhole() ? 0 : 2,
     allowNegative: this.allowsNegative(),

@@ -82,9 +82,8 @@ export class SearchInputComponent extends BaseComponent implements OnDestroy {
   }
 
   protected clear(): void {
-    clearTimeout(this.pause);
-    this.term.set('');
     this.field().replace('');
+    clearTimeout(this.pause);
     this.report('');
   }
 

@@ -11,14 +11,13 @@ import { TextFieldBase } from './text-field.base';
   template: `
     <textarea
       #field
-      [class.error]="hasError()"
       [class.keeps-colors]="!greyOutWhenDisabled()"
       [style]="fieldStyle()"
       [disabled]="disabled()"
       [attr.maxlength]="limit()"
       [placeholder]="placeholder() | translate"
       [attr.aria-label]="(ariaLabel() || placeholder() | translate) || null"
-      [attr.aria-invalid]="hasError() || null"
+      [aria-invalid]="hasError()"
       [fieldText]="value()"
       (typed)="onKeyup.emit($event)"
       (entered)="onEnterKeyup.emit($event)"

@@ -1,9 +1,9 @@
 import { Component, input, output } from '@angular/core';
-import type { Translatable } from '@app/core/common/translatable';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flag, or } from '@app/ui/input-transforms';
 import { NumbersOnlyDirective } from '@app/ui/inputs/numbers-only.directive';
 import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
+import type { Objection } from '@app/ui/inputs/objections';
 import { TextFieldBase } from './text-field.base';
 
 /** A one-line text. A 0 counts as no text. */
@@ -14,13 +14,12 @@ import { TextFieldBase } from './text-field.base';
     <input
       #field
       [type]="type()"
-      [class.error]="hasError()"
       [style]="fieldStyle()"
       [disabled]="disabled()"
       [maxLength]="maxLength()"
       [placeholder]="placeholder() | translate"
       [attr.aria-label]="(ariaLabel() || placeholder() | translate) || null"
-      [attr.aria-invalid]="hasError() || null"
+      [aria-invalid]="hasError()"
       [attr.inputmode]="isNumbersOnly() ? 'numeric' : keyboard()"
       [numbersOnly]="{ isActive: isNumbersOnly(), positiveNumbersOnly: true }"
       [fieldText]="value() === 0 ? '' : value()"
@@ -48,7 +47,7 @@ export class TextInputComponent extends TextFieldBase<string> {
   readonly inputMask = input<string | null>();
 
   /** For a text that is saved when the field is left. */
-  readonly objection = input<((text: string) => Translatable | null) | null>();
+  readonly objection = input<Objection | null>();
 
   readonly onBlur = output();
 }

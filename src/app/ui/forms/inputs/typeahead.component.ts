@@ -44,10 +44,10 @@ import { closeSuggestions } from './close-suggestions';
       [placeholder]="placeholder() | translate"
       [attr.aria-label]="placeholder() | translate"
       [matAutocomplete]="panel"
-      [fieldText]="text()"
+      [fieldText]="labelOf(chosen())"
       [objection]="unlessPicked"
       (typed)="text.set($event); onKeyup.emit($event)"
-      (left)="settle()"
+      (settled)="$event || clearSearch()"
       (focus)="ready.set(true)"
       (click)="onClick.emit()"
       (change)="$event.stopPropagation()"
@@ -97,11 +97,12 @@ export class TypeaheadComponent extends BaseComponent {
 
   private readonly translation = inject(TranslationService);
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+  private readonly typing = viewChild.required(FieldTextDirective);
   private readonly suggestions = viewChild.required(MatAutocompleteTrigger);
 
   /** False until the field has had the focus once. */
   protected readonly ready = signal(false);
-  private readonly chosen = linkedSignal(() => this.selectedOption());
+  protected readonly chosen = linkedSignal(() => this.selectedOption());
   protected readonly text = linkedSignal(() => this.labelOf(this.chosen()));
 
   protected readonly labelOf = (choice: Choice | null): string => {
@@ -125,6 +126,7 @@ export class TypeaheadComponent extends BaseComponent {
   clear(): void {
     this.chosen.set(null);
     this.text.set('');
+    this.typing().clear();
   }
 
   handleSelect(choice: Choice | null): void {
@@ -142,11 +144,5 @@ export class TypeaheadComponent extends BaseComponent {
     this.chosen.set(choice);
     this.text.set(this.labelOf(choice));
     this.handleSelect(choice);
-  }
-
-  /** A text that nothing was picked for gives way to the choice in force; an emptied field ends it. */
-  protected settle(): void {
-    if (!this.text() && this.chosen()) this.clearSearch();
-    else this.text.set(this.labelOf(this.chosen()));
   }
 }

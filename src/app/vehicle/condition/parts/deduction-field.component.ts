@@ -1,13 +1,4 @@
-import {
-  Component,
-  ElementRef,
-  Injector,
-  afterNextRender,
-  inject,
-  input,
-  output,
-  viewChild,
-} from '@angular/core';
+import { Component, ElementRef, inject, input, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 import { flag } from '@app/ui/input-transforms';
@@ -37,8 +28,6 @@ const MASK: NumberMaskInput = {
       [isPublished]="asksFirst()"
       [disabled]="readOnly()"
       [attr.aria-label]="'conditionAmountOf' | translate: { name: name() }"
-      (focus)="field.select()"
-      (keydown.enter)="showResult(field)"
       (numberMaskChange)="isTyped = true"
       (settled)="take($event)"
       (left)="finish()"
@@ -82,7 +71,6 @@ export class DeductionFieldComponent {
   /** Zero or less, whatever sign was typed; null for an emptied field. */
   readonly changed = output<number | null>();
 
-  private readonly injector = inject(Injector);
   private readonly questions = inject(ConditionDisclosuresService);
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
   protected readonly mask = MASK;
@@ -112,11 +100,5 @@ export class DeductionFieldComponent {
     // The field tells of it a moment later.
     await new Promise((resolve) => setTimeout(resolve));
     await this.questions.answered;
-  }
-
-  /** A field that isn't left keeps the text that was typed. */
-  protected showResult(field: HTMLInputElement): void {
-    field.blur();
-    afterNextRender(() => field.focus(), { injector: this.injector });
   }
 }

@@ -27,6 +27,7 @@ describe('DeductionFieldComponent', () => {
         for (let end = 1; end <= text.length; end++) type(field, text.slice(0, end));
         expect(told).toEqual([]);
         end(field);
+        field.blur();
         await fixture.whenStable();
         return told.splice(0);
       };

@@ -24,10 +24,6 @@ export class NoteDirective extends TypedFieldBase {
     return this.state()[this.note().field];
   }
 
-  protected handleInputEvent(): void {
-    // A note counts when its field is left.
-  }
-
   /** A colleague's words may have come in meanwhile, which the field doesn't show yet. */
   protected tellSettled(before: string): void {
     const text = joinNotes(before, cleanNoteText(this.field.value), this.boundText());

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslationService } from '@app/core/translation/translation.service';
-import { readAmount, toMaskedNumber, toNumberMask } from '@app/ui/inputs/number-mask';
+import { readAmount, toNumberMask } from '@app/ui/inputs/number-mask';
 import { FRAME_DAMAGE } from '../model/disclosure-keys';
 import type { Appraisal, Flag } from '../model/appraisal';
 import { disclosuresOf, withDisclosures } from '../model/disclosures';
@@ -75,7 +75,8 @@ export class VehicleHistoryStateService extends SectionStore<VehicleHistoryState
 
   /** The price leaves the claim out until its amount is there, which `MissingAmounts` asks for. */
   handleClaimDamageChange(text: string): void {
-    this.save({ vhrClaimDamage: toMaskedNumber(readAmount(text, toNumberMask({}))) });
+    const amount = readAmount(text, toNumberMask());
+    this.save({ vhrClaimDamage: typeof amount === 'number' ? amount : null });
   }
 
   claimAmountReceived(vehicle: VehicleValuation): void {
