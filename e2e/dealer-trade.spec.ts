@@ -16,7 +16,7 @@ test('one dealer lists a vehicle and another one buys it', async ({ page, browse
   await expect(column(page)).toContainText('Share with');
   await button(page, 'Next').click();
   await expect(button(page, 'Next')).toBeDisabled();
-  await column(page).getByLabel('Buy now price').fill('12000');
+  await column(page).getByLabel('Instant Purchase Price').fill('12000');
   await column(page).getByLabel('Title status').selectOption({ label: 'Payoff' });
   await button(page, 'Next').click();
   await expect(button(page, 'Submit')).toBeDisabled();
@@ -56,7 +56,7 @@ test('a vehicle that may not be listed stays at the choice of its audience', asy
   await expect(column(page).getByRole('alert')).toContainText('scanning is off');
   await expect(column(page)).toContainText('Share with');
   await button(page, 'Next').click();
-  await expect(column(page).getByLabel('Buy now price')).toBeVisible();
+  await expect(column(page).getByLabel('Instant Purchase Price')).toBeVisible();
 });
 
 test('a dealer bids on a vehicle from the wholesale search, and withdraws', async ({ page }) => {

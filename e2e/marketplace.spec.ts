@@ -110,7 +110,7 @@ test('wants a reason for a price above the target auction value', async ({
   await page.goto('/demo/controls/marketplace-share');
   await expect(page.locator('vehicle-terms-and-conditions')).toBeVisible();
   const step = page.locator('share-on-marketplace-form');
-  const price = step.getByLabel('Buy now price');
+  const price = step.getByLabel('Instant Purchase Price');
   const reason = step.locator('textarea');
   const log = page.locator('[data-qa=log]');
 

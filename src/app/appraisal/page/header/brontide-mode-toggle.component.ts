@@ -14,6 +14,7 @@ import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.s
       isCircle
       circleDiameter="24px"
       [label]="isConsumerMode() ? 'modeToggle.toDealer' : 'modeToggle.toConsumer'"
+      [tooltip]="isConsumerMode() ? null : 'modeToggle.toConsumer'"
       [fontSizePx]="16"
       (onClick)="toggleBrontideMode()"
     />
