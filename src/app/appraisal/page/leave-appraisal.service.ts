@@ -4,7 +4,9 @@ import { LeavingService } from '@app/ui/dialogs/leaving.service';
 import { nextPicture } from '@app/ui/is-painted';
 import { AppraisalNavService } from '@app/vehicle/frame/appraisal-nav.service';
 import { PrinterService } from '@app/vehicle/printing/printer.service';
+import { isServiceDrive } from '@app/vehicle/record/model/rules/kind';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
 import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
@@ -13,6 +15,7 @@ import { NewAppraisalStateService } from '@app/vehicle/record/store/new-appraisa
 /** Ends the life of the open appraisal on the screen. What waits to be saved is sent. */
 @Injectable({ providedIn: 'root' })
 export class LeaveAppraisalService {
+  private readonly appraisalStore = inject(AppraisalStore);
   private readonly dataService = inject(AppraisalDataService);
   private readonly modals = inject(BrontideModalsService);
   private readonly modeService = inject(BrontideModeStateService);
@@ -31,7 +34,8 @@ export class LeaveAppraisalService {
   }
 
   async createNewAppraisal(): Promise<void> {
-    if (await this.clear()) await this.newAppraisals.startAppraisal();
+    const isNextOfDrive = isServiceDrive(this.appraisalStore.getAppraisal());
+    if (await this.clear()) await this.newAppraisals.startAppraisal(isNextOfDrive);
   }
 
   /** Else they would open again over the next appraisal. */

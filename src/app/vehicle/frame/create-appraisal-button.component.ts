@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { BrontideColor } from '@app/core/common/colors';
 import { mayOpen } from '@app/core/session/model/page-rights';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
@@ -20,7 +20,7 @@ import { NewAppraisalStateService } from '@app/vehicle/record/store/new-appraisa
         [fontSizePx]="24"
         [backgroundColor]="BrontideColor.RoyalBlue"
         [color]="BrontideColor.White"
-        (onClick)="newAppraisal.startAppraisal()"
+        (onClick)="newAppraisal.startAppraisal(isServiceDrive())"
       />
     }
   `,
@@ -31,6 +31,8 @@ import { NewAppraisalStateService } from '@app/vehicle/record/store/new-appraisa
   `,
 })
 export class CreateAppraisalButtonComponent {
+  readonly isServiceDrive = input(false);
+
   protected readonly BrontideColor = BrontideColor;
   protected readonly newAppraisal = inject(NewAppraisalStateService);
   private readonly user = inject(VexaService).currentUser;

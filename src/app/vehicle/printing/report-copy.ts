@@ -5,7 +5,10 @@ import { isBookName } from '@app/vehicle/guidebooks/model/books';
 import type { PricebarPrintState } from '@app/vehicle/guidebooks/price-bar/pricebar.service';
 import { chosenForReport } from '@app/vehicle/guidebooks/price-bar/report-choice';
 import type { PrintedMarket } from '@app/vehicle/market/store/local-market-data.service';
-import { calculatePanelAdjustment } from '@app/vehicle/record/pricing/condition/damage';
+import {
+  calculatePanelAdjustment,
+  repairedTableOf,
+} from '@app/vehicle/record/pricing/condition/damage';
 import type { Appraisal, PanelRecord } from '@app/vehicle/record/model/appraisal';
 import type { PanelAmounts, VehicleValuation } from '@app/vehicle/record/model/vehicle';
 import type { AppraisalPricingState } from '@app/vehicle/record/pricing/pricing-state';
@@ -133,10 +136,11 @@ export function appraisalForReport(
 /** Panels that were only counted have one amount for all of them. */
 export function vehicleForReport(
   vehicle: VehicleValuation,
-  { damagedPanelSliderValue, repairedPanelSliderValue, hasBadVhr }: Appraisal,
+  appraisal: Appraisal,
   showsAmounts: boolean,
 ): VehicleValuation {
-  const repaired = hasBadVhr ? 'panelsRepairedWithBadCarfax' : 'panelsRepairedWithGoodCarfax';
+  const { damagedPanelSliderValue, repairedPanelSliderValue } = appraisal;
+  const repaired = repairedTableOf(appraisal);
   const amounts = vehicle.conditionadj;
   return {
     ...pick(vehicle, VEHICLE_FIELDS),

@@ -44,6 +44,6 @@ export class AppraisalDealerSelectModalTriggerComponent {
     const load = async () =>
       (await import('./appraisal-dealer-select-modal.component'))
         .AppraisalDealerSelectModalComponent;
-    return this.dialogs.open(load, { ...zeroPaddingDialogConfig, disableClose: true });
+    return this.dialogs.open(load, zeroPaddingDialogConfig);
   }
 }

@@ -12,7 +12,7 @@ import { PageAction } from '@app/trade/actions/engine/page-actions';
 import { RecordFieldsService } from '@app/trade/actions/engine/record-fields.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { sameId } from '@app/vehicle/record/model/loose';
-import { updateAppraisalFromSalesperson } from '@app/vehicle/record/model/rules/builders';
+import { nameOf, updateAppraisalFromSalesperson } from '@app/vehicle/record/model/rules/builders';
 import { isProspect } from '@app/vehicle/record/model/rules/kind';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { dealershipFields } from './dealership-change';
@@ -40,7 +40,7 @@ export class AssignmentService {
     if (!id || !this.appraisalStore.isOpen(id)) return;
     if (sameId(dealership.id, this.appraisalStore.getAppraisal().dealerId)) return;
     const fields = dealershipFields(dealership, this.vexaService.user);
-    await this.give(id, PageAction.ChangeDealership, fields);
+    await this.give(id, PageAction.ChangeDealership, fields, dealership.name);
   }
 
   /** A prospect becomes that person's appraisal. */
@@ -49,10 +49,15 @@ export class AssignmentService {
     if (!id) return;
     const dealer_contact_phone = toNumberOrNull(phoneDigits(person.dealer_contact_phone));
     const fields = updateAppraisalFromSalesperson({ ...person, dealer_contact_phone }, {});
-    await this.give(id, PageAction.Assign, withoutGaps(fields));
+    await this.give(id, PageAction.Assign, withoutGaps(fields), nameOf(person));
   }
 
-  private async give(id: number, action: PageAction, fields: Partial<Appraisal>): Promise<void> {
+  private async give(
+    id: number,
+    action: PageAction,
+    fields: Partial<Appraisal>,
+    receiver: string,
+  ): Promise<void> {
     const tell = this.run.teller(id);
     const { user_id: owner } = this.appraisalStore.getAppraisal();
     const obstacle = await this.run.obstacleTo(action);
@@ -67,11 +72,16 @@ export class AssignmentService {
       return;
     }
     if (isProspect(this.appraisalStore.getAppraisal())) {
-      await this.conversion.startProspect({ setSalesperonDataFromCurrentUser: false }, fields);
-      return;
+      const options = { setSalesperonDataFromCurrentUser: false };
+      if ((await this.conversion.startProspect(options, fields)) !== null) return;
+    } else {
+      const outcome = await this.recordFields.write(id, fields);
+      if (outcome.kind !== 'taken') {
+        tell('Error', textOfFailure(outcome, 'appraisalNotAssigned'));
+        return;
+      }
     }
-    const outcome = await this.recordFields.write(id, fields);
-    if (outcome.kind !== 'taken') tell('Error', textOfFailure(outcome, 'appraisalNotAssigned'));
+    tell('Success', new Translatable('appraisalHandedOver', { name: receiver }));
   }
 }
 

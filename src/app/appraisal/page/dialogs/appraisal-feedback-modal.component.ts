@@ -14,6 +14,7 @@ import {
 } from '@app/ui/buttons/icon-observable-button.component';
 import { ModalComponent } from '@app/ui/dialogs/modal.component';
 import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
+import { outlastsSession } from '@app/ui/forms/base/unsent-fields';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import { ColorsStateService } from '@app/vehicle/record/sections/colors-state.service';
@@ -51,9 +52,15 @@ export class AppraisalFeedbackModalComponent {
   protected readonly appraisalUrl = `${environment.brontide.baseUrl}/appraisal/${this.appraisal.id}`;
   protected readonly feedback = signal('');
   protected readonly feedbackSent = signal(false);
+  private readonly isEntered = outlastsSession({ feedback: this.feedback });
 
   constructor() {
-    asksWhileUnsaved({ isPending: () => !!this.feedback().trim() && !this.feedbackSent() });
+    asksWhileUnsaved({ isPending: this.isEntered });
+  }
+
+  protected thank(): void {
+    this.feedbackSent.set(true);
+    this.feedback.set('');
   }
 
   /** Also when the dialog is closed meanwhile. */

@@ -6,6 +6,7 @@ import { chunk } from '@app/core/utils/lists';
 import { ModalComponent } from '@app/ui/dialogs/modal.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { UserThumbnailComponent } from '@app/ui/icons/user-thumbnail.component';
+import { nameOf } from '@app/vehicle/record/model/rules/builders';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AssignmentService } from '../dealer-info/assignment.service';
@@ -38,7 +39,7 @@ const ROWS_AT_ONCE = 50;
                   [email]="person.contact_email ?? null"
                   [image]="person.imageUrl ?? null"
                 />
-                {{ person.name || person.dealer_contact_name }} - ({{ person.dealer_name }})
+                {{ nameOf(person) }} - ({{ person.dealer_name }})
               </button>
             }
           } @placeholder {
@@ -74,6 +75,8 @@ const ROWS_AT_ONCE = 50;
 })
 export class SalespersonPickerModalComponent {
   readonly onClose = output();
+
+  protected readonly nameOf = nameOf;
 
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly dataService = inject(AppraisalDataService);

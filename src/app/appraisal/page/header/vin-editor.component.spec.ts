@@ -64,13 +64,15 @@ describe('vin-editor', () => {
     expect(store.getAppraisal().vin).toBeNull();
   });
 
-  it('calls a VIN wrong only when it was looked up', async () => {
+  it.each([
+    [503, 'vinNotLookedUp'],
+    [404, 'vinUnknown'],
+  ])('says of a VIN that gets the answer %s: %s', async (status, text) => {
     const { element, fixture, lookUp } = await scan();
-    lookUp.flush(null, { status: 503, statusText: 'Unavailable' });
+    lookUp.flush(null, { status, statusText: 'No' });
     await pass();
     fixture.detectChanges();
-    expect(element.textContent).toContain('vinNotLookedUp');
-    expect(element.textContent).not.toContain('vinMismatch');
+    expect(element.querySelector('[role=alert]')?.textContent).toBe(text);
   });
 
   it('changes no other appraisal', async () => {

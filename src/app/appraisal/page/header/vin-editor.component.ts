@@ -53,9 +53,8 @@ export class VinEditorComponent {
   protected readonly vin = signal('');
   protected readonly isValid = computed(() => isValidVin(cleanVin(this.vin())));
   protected readonly isLoading = signal(false);
-  protected readonly gidMismatch = signal(false);
-  /** Nobody said which vehicle it is: the next try may tell. */
-  protected readonly isUnanswered = signal(false);
+  /** Why the number wasn't taken. */
+  protected readonly refusal = signal<string | null>(null);
 
   constructor() {
     closeOnEscape(() => this.leave(), this.vinEditorVisible);
@@ -81,7 +80,7 @@ export class VinEditorComponent {
   protected closeVinEditor(): void {
     this.vinEditorVisible.set(false);
     this.vin.set('');
-    this.gidMismatch.set(false);
+    this.refusal.set(null);
   }
 
   protected setVin(text: string): void {
@@ -102,27 +101,26 @@ export class VinEditorComponent {
     const vin = cleanVin(this.vin());
     const { id, gid } = this.appraisalStore.getAppraisal();
     this.isLoading.set(true);
-    this.isUnanswered.set(false);
-    const trims = await this.fetchTrims(vin);
+    const { trims, refusal } = await this.lookUp(vin);
     this.isLoading.set(false);
     // Whoever has closed the editor or corrected the number meanwhile doesn't want this one.
     const isWanted = cleanVin(this.vin()) === vin;
     if (!isWanted || !this.appraisalStore.isOpen(id)) return;
 
     const isSameTrim = trims.some((trim) => sameGid(trim.gid, gid));
-    this.gidMismatch.set(!isSameTrim);
+    this.refusal.set(isSameTrim ? null : refusal);
     if (isSameTrim) this.takeVin(vin, trims);
     if (isSameTrim && scanned) await this.addPosition(id);
   }
 
-  /** A number that can't be looked up fits no better than that of another vehicle. */
-  private async fetchTrims(vin: string): Promise<VehicleTrim[]> {
+  /** With what to say unless one of the trims is the appraised one. */
+  private async lookUp(vin: string): Promise<{ trims: VehicleTrim[]; refusal: string }> {
     try {
-      return await firstValueFrom(this.vehicleService.getVehiclesByVin(vin));
+      const trims = await firstValueFrom(this.vehicleService.getVehiclesByVin(vin));
+      return { trims, refusal: trims.length ? 'vinMismatch' : 'vinUnknown' };
     } catch (error) {
       logError({ error, message: 'Error in vehicleService.getVehiclesByVin' });
-      this.isUnanswered.set(isOutage(error));
-      return [];
+      return { trims: [], refusal: isOutage(error) ? 'vinNotLookedUp' : 'vinUnknown' };
     }
   }
 

@@ -4,6 +4,7 @@ import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
 import type { PanelRecord } from '@app/vehicle/record/model/appraisal';
+import { repairedTableOf } from '@app/vehicle/record/pricing/condition/damage';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { PanelDamageListComponent } from './panel-damage-list.component';
 import { type PanelGroup, PanelListService } from './panel-list.service';
@@ -36,9 +37,7 @@ export class BodyPanelsComponent {
     {
       title: 'conditionPanelsRepaired',
       count: 'repairedPanelSliderValue',
-      amounts: appraisal?.hasBadVhr
-        ? 'panelsRepairedWithBadCarfax'
-        : 'panelsRepairedWithGoodCarfax',
+      amounts: repairedTableOf(appraisal),
       panels: appraisal?.repairedPanels ?? [],
       chosen: appraisal?.repairedPanelSliderValue ?? 0,
     },

@@ -1,6 +1,7 @@
 import type { DefectRecord } from '@app/vehicle/record/model/appraisal';
 import type { DefectType } from '@app/vehicle/record/model/codes';
 import type { DamageFault, InteriorFault } from '@app/vehicle/record/model/vehicle';
+import { splitIssue } from '@app/vehicle/record/pricing/condition/severities';
 
 /** An area of a drawing that was clicked. */
 export interface PanelSelection {
@@ -49,7 +50,7 @@ export const hasFault = (
   fault: string,
 ): boolean =>
   damages.some(
-    ({ defect, issue }) => defect.svgElemId === area.id && splitIssue(issue)[0] === fault,
+    (damage) => damage.defect.svgElemId === area.id && splitIssue(damage).fault === fault,
   );
 
 export const hasSubfault = (
@@ -61,8 +62,3 @@ export const hasSubfault = (
   damages.some(
     ({ defect, issue }) => defect.svgElemId === area.id && issue === fault + BETWEEN + subfault,
   );
-
-function splitIssue(issue: string): [fault: string, subfault: string] {
-  const at = issue.indexOf(BETWEEN);
-  return at < 0 ? [issue, ''] : [issue.slice(0, at), issue.slice(at + BETWEEN.length)];
-}

@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { flag } from '@app/ui/input-transforms';
 import type { DefectPhoto, DefectRecord } from '@app/vehicle/record/model/appraisal';
-import type { Photo } from '@app/vehicle/record/model/photo';
+import { type Photo, photosOfType } from '@app/vehicle/record/model/photo';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { ConditionPhotosService, withPhoto } from './condition-photos.service';
 import { PhotoStripComponent } from './photo-strip.component';
@@ -40,7 +40,7 @@ export class ConditionDisclosuresPhotoSetComponent {
   protected readonly photos = this.appraisalStore.selectSignal(({ appraisal }): Photo[] =>
     this.supportLegacy()
       ? this.images().map(({ key }) => key)
-      : (appraisal?.vehicle_images ?? []).filter((photo) => photo.imageType === this.imageLabel()),
+      : photosOfType(appraisal?.vehicle_images, this.imageLabel()),
   );
 
   protected upload(file: FormData): void {

@@ -7,6 +7,7 @@ import { GlassDamageGraphicComponent } from '@app/vehicle/condition/graphics/gla
 import { InteriorDamageGraphicComponent } from '@app/vehicle/condition/graphics/interior-damage-graphic.component';
 import { calculatePanelAdjustment } from '@app/vehicle/record/pricing/condition/damage';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
+import { tablesOfPanels } from '@app/vehicle/record/pricing/tables';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalPanelDamageListComponent } from './appraisal-panel-damage-list.component';
 import { AppraisalPanelComponent } from './appraisal-panel.component';
@@ -44,24 +45,21 @@ export class AppraisalDamagePanelComponent {
   /** Only the body has panels. Without a list of them their number counts. */
   protected readonly panelBlocks = computed(() => {
     const appraisal = this.appraisal();
-    const amounts = this.vehicle()?.conditionadj;
     if (!appraisal || this.type() !== 'body') return [];
-    const repairedAmounts = appraisal.hasBadVhr
-      ? amounts?.panelsRepairedWithBadCarfax
-      : amounts?.panelsRepairedWithGoodCarfax;
+    const [toRepair, repaired] = tablesOfPanels(appraisal, this.vehicle());
     const { damagePanels, repairedPanels } = appraisal;
     return [
       {
         label: 'panelsNeedingRepair',
         count: appraisal.damagedPanelSliderValue || (damagePanels?.length ?? 0),
         panels: damagePanels ?? [],
-        amounts: amounts?.panelsToRepair,
+        amounts: toRepair,
       },
       {
         label: 'previouslyRepairedPanels',
         count: appraisal.repairedPanelSliderValue || (repairedPanels?.length ?? 0),
         panels: repairedPanels ?? [],
-        amounts: repairedAmounts,
+        amounts: repaired,
       },
     ]
       .filter(({ count }) => count > 0)

@@ -3,7 +3,7 @@ import { logError } from '@app/core/session/http/errors';
 import { TolvanReply, TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { Observable, Subject, defer, map, switchMap, tap } from 'rxjs';
 import { ImageType } from '../model/image-type';
-import type { Photo } from '../model/photo';
+import { type Photo, photosOfType } from '../model/photo';
 import { AppraisalApi } from './appraisal.api';
 import {
   PHOTO_GONE,
@@ -105,7 +105,7 @@ export class PhotoService extends PhotoGalleryService {
   }
 
   filterGalleryPhotos(photos: readonly Photo[] | null | undefined): Photo[] {
-    return (photos ?? []).filter(({ imageType }) => imageType === ImageType.APPRAISAL_GALLERY);
+    return photosOfType(photos, ImageType.APPRAISAL_GALLERY);
   }
 
   /** Whoever asks is about to change them. */

@@ -5,6 +5,7 @@ import {
   disclosuresOf,
   withDisclosures,
 } from '../model/disclosures';
+import { photosOfType } from '../model/photo';
 import { isUnderWarranty } from '../model/rules/kind';
 import { CHECKLISTS, type ChecklistCategory } from '../pricing/condition/checklist';
 import { DisclosureCategoryServiceBase } from './disclosure-category-service-base';
@@ -55,7 +56,7 @@ export abstract class ChecklistStateService<
         field !== CHECKLISTS[this.category].field &&
         disclosuresOf(appraisal, field)[key]?.value === 1,
     );
-    const photos = (appraisal.vehicle_images ?? []).filter(({ imageType }) => imageType === key);
+    const photos = photosOfType(appraisal.vehicle_images, key);
     if (isTickedElsewhere || photos.length === 0) return;
     this.appraisalStore.deletePhotos(photos.map(({ imageid }) => imageid));
   }

@@ -16,6 +16,11 @@ export interface Photo {
   order_id?: number | null;
 }
 
+export const photosOfType = (
+  photos: readonly Photo[] | null | undefined,
+  type: Photo['imageType'],
+): Photo[] => (photos ?? []).filter(({ imageType }) => imageType === type);
+
 /** The photos with this one as their cover, or with none when it isn't among them. */
 export const withCover = (
   photos: readonly Photo[] | null | undefined,

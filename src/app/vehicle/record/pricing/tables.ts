@@ -10,7 +10,7 @@ import {
   getWheelDamageData,
 } from '../model/vehicle-readers';
 import { CHECKLISTS, type ChecklistCategory } from './condition/checklist';
-import { amountOfPanel, isWheelDamage, panelAmount } from './condition/defects';
+import { amountOfPanel, isWheelDamage, panelAmount, repairedTableOf } from './condition/defects';
 import { getAdjustmentFromGrade, getResetState } from './condition/grade';
 import { tableAmountOf } from './condition/severities';
 import { colorsOf } from './section-prices';
@@ -97,14 +97,11 @@ type PanelTable = Parameters<typeof panelAmount>[1];
 
 /** Of the panels that need repair, and of those that had one. */
 export function tablesOfPanels(
-  { hasBadVhr }: Appraisal,
+  appraisal: Appraisal,
   vehicle: VehicleValuation | null | undefined,
 ): [PanelTable, PanelTable] {
   const amounts = vehicle?.conditionadj;
-  const repaired = hasBadVhr
-    ? amounts?.panelsRepairedWithBadCarfax
-    : amounts?.panelsRepairedWithGoodCarfax;
-  return [amounts?.panelsToRepair, repaired];
+  return [amounts?.panelsToRepair, amounts?.[repairedTableOf(appraisal)]];
 }
 
 export function tableAmount(

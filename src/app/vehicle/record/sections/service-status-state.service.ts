@@ -3,7 +3,7 @@ import type { DisclosureKey } from '../model/disclosure-keys';
 import type { Appraisal, ServiceStatusValues } from '../model/appraisal';
 import { ServiceStatusKey, WarrantyKey } from '../model/codes';
 import { ImageType } from '../model/image-type';
-import type { Photo } from '../model/photo';
+import { type Photo, photosOfType } from '../model/photo';
 import { servicePrice } from '../pricing/section-prices';
 import { SectionStore } from './section-store';
 
@@ -121,9 +121,7 @@ export class ServiceStatusStateService extends SectionStore<ServiceStatusState> 
 
 const isStatusKey = (key: string): key is StatusKey => ALL_KEYS.some((known) => known.key === key);
 
-const photosOf = ({ vehicle_images = [] }: Appraisal) => ({
-  oemPhotos: vehicle_images.filter(({ imageType }) => imageType === ImageType.OEM_CERTIFICATE),
-  serviceRecordPhotos: vehicle_images.filter(
-    ({ imageType }) => imageType === ImageType.SERVICE_STATUS,
-  ),
+const photosOf = ({ vehicle_images }: Appraisal) => ({
+  oemPhotos: photosOfType(vehicle_images, ImageType.OEM_CERTIFICATE),
+  serviceRecordPhotos: photosOfType(vehicle_images, ImageType.SERVICE_STATUS),
 });

@@ -64,11 +64,11 @@ export class NewAppraisalStateService extends BaseStore<NewAppraisalState> {
     inject(UserScope).onEnd(() => this.resetForNewUser());
   }
 
-  /** What the user may start; with both, the dealership's. */
-  startAppraisal(): Promise<void> {
-    return startRightsOf(this.vexaService.user?.profile).dealer
-      ? this.startDealerAppraisal()
-      : this.startConsumerAppraisal();
+  /** What the user may start; with both, the dealership's. After one of the service drive comes the next. */
+  startAppraisal(isServiceDrive = false): Promise<void> {
+    const rights = startRightsOf(this.vexaService.user?.profile);
+    if (isServiceDrive && rights.serviceLane) return this.startServiceLaneAppraisal();
+    return rights.dealer ? this.startDealerAppraisal() : this.startConsumerAppraisal();
   }
 
   startDealerAppraisal(): Promise<void> {

@@ -121,6 +121,14 @@ export interface Salesperson {
   dealer_contact_phone?: number | null;
 }
 
+/** His dealership's contact is somebody else. */
+export const nameOf = ({
+  name,
+  contact_email,
+  dealer_contact_name,
+}: Omit<Salesperson, 'dealer_contact_phone'>): string =>
+  name || contact_email || dealer_contact_name || '';
+
 export function updateAppraisalFromSalesperson(
   salesperson: Salesperson | null | undefined,
   appraisal: Appraisal,
@@ -130,7 +138,7 @@ export function updateAppraisalFromSalesperson(
     sales_person: salesperson.id,
     user_id: salesperson.id,
     salesPersonImgUrl: salesperson.imageThumb,
-    sales_person_name: salesperson.name || salesperson.dealer_contact_name,
+    sales_person_name: nameOf(salesperson),
     contact_name: salesperson.name,
     contact_phone: salesperson.contact_cellphone,
     contact_email: salesperson.contact_email,

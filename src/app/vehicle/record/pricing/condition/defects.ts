@@ -132,13 +132,14 @@ function stackedPanelAmount(count: number, amounts: PanelAmounts): number {
   return firstTwo + (count - 2) * amounts.thirdPanelAdj;
 }
 
+/** The table that prices panels which were repaired before. */
+export const repairedTableOf = (appraisal: MaybeAppraisal) =>
+  appraisal?.hasBadVhr ? 'panelsRepairedWithBadCarfax' : 'panelsRepairedWithGoodCarfax';
+
 function panelTotal(
   appraisal: MaybeAppraisal,
   amounts: ConditionAdjustments | null | undefined,
 ): number {
-  const repairedAmounts = appraisal?.hasBadVhr
-    ? amounts?.panelsRepairedWithBadCarfax
-    : amounts?.panelsRepairedWithGoodCarfax;
   return (
     calculatePanelAdjustment(
       appraisal?.damagePanels,
@@ -148,7 +149,7 @@ function panelTotal(
     calculatePanelAdjustment(
       appraisal?.repairedPanels,
       appraisal?.repairedPanelSliderValue,
-      repairedAmounts,
+      amounts?.[repairedTableOf(appraisal)],
     )
   );
 }

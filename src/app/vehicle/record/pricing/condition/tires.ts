@@ -1,6 +1,6 @@
 import type { Appraisal, DefectRecord } from '../../model/appraisal';
 import { DefectType, TireLocation, WheelLocation } from '../../model/codes';
-import type { Photo } from '../../model/photo';
+import { type Photo, photosOfType } from '../../model/photo';
 import type { DamageFault, VehicleValuation } from '../../model/vehicle';
 import { getWheelDamageData } from '../../model/vehicle-readers';
 import { addDollars } from '../money';
@@ -134,9 +134,8 @@ export const calculateWheelAdjustment = (
       .map(({ amt }) => amt),
   );
 
-export function tirePhotosOf({ vehicle_images = [] }: Appraisal) {
-  const ofType = (type: TireImageType): Photo[] =>
-    vehicle_images.filter(({ imageType }) => imageType === type);
+export function tirePhotosOf({ vehicle_images }: Appraisal) {
+  const ofType = (type: TireImageType): Photo[] => photosOfType(vehicle_images, type);
   return {
     frontLeftPhotos: ofType('frontLeftTire'),
     frontRightPhotos: ofType('frontRightTire'),

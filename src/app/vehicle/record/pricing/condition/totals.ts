@@ -2,6 +2,7 @@ import type { Country } from '@app/core/common/country';
 import { dollarDisplay } from '@app/core/utils/numbers';
 import type { Appraisal } from '../../model/appraisal';
 import { ConditionDisclosuresMode } from '../../model/codes';
+import { photosOfType } from '../../model/photo';
 import type { VehicleValuation } from '../../model/vehicle';
 import { getVehicleBasePrice } from '../base-prices';
 import { addDollars } from '../money';
@@ -91,8 +92,8 @@ export function extractDisclosuresTotals({ _calc }: DisclosuresState): Disclosur
   return { total: _calc.totalPrice ?? 0, items };
 }
 
-export const getAftermarketPhotos = ({ vehicle_images = [] }: Appraisal) =>
-  vehicle_images.filter(({ imageType }) => imageType === 'aftermarket');
+export const getAftermarketPhotos = ({ vehicle_images }: Appraisal) =>
+  photosOfType(vehicle_images, 'aftermarket');
 
 const childTotalsOf = (state: DisclosuresState): DisclosuresChildTotals => ({
   body: state.body.price,
