@@ -9,6 +9,14 @@ const GIVING_UP = 'pill-button.cancel, [data-qa$="cancel"], [data-qa="close"], [
 const controlAt = ({ target }: Event) =>
   (target as Element).closest<Element>(CONTROLS) ?? (target as Element);
 
+/** What the first half of a double click has pressed. */
+let meant: Element | null = null;
+
+/** For a press after which the same button stands for something else: a double click means it once. */
+export function dropSecondPress(): void {
+  meant = null;
+}
+
 /** Fields with a text that can't count, and what gives each its former one back. */
 export const refusedFields = new Map<HTMLElement, () => void>();
 
@@ -33,7 +41,6 @@ export function giveUpRefused(fields = [...refusedFields.keys()]): void {
  */
 export function holdPress(): void {
   const listen = listensAhead(window);
-  let meant: Element | null = null;
   let isStray = false;
   /** From going down until it clicks. */
   let press: { on: Element; place: DOMRect } | null = null;

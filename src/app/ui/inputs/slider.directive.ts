@@ -8,7 +8,7 @@ import { Directive, ElementRef, inject, input, linkedSignal, output } from '@ang
     '[value]': 'shown()',
     '(input)': 'shown.set(field.valueAsNumber)',
     // The browser moves the knob to the finger before it knows that the page is to be scrolled.
-    '(pointercancel)': 'shown.set(counted())',
+    '(pointercancel)': 'giveUp()',
     '(change)': 'settle()',
   },
 })
@@ -20,6 +20,12 @@ export class SliderDirective {
   readonly shown = linkedSignal(() => this.slider());
   protected readonly counted = linkedSignal(() => this.slider());
   protected readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
+
+  protected giveUp(): void {
+    this.shown.set(this.counted());
+    // It may not have been drawn anew since it moved.
+    this.field.valueAsNumber = this.counted();
+  }
 
   protected settle(): void {
     if (this.shown() === this.counted()) return;

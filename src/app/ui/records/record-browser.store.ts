@@ -10,7 +10,7 @@ import { UserScope } from '@app/core/state/user-scope';
 import { changesSince, hasTaken, isSameFieldValue } from '@app/core/utils/changes-since';
 import { checkedKeys } from '@app/core/utils/lists';
 import { sameStill } from '@app/core/utils/still';
-import { dropSecondPress } from '@app/ui/dialogs/second-press';
+import { dropSecondPress } from '@app/ui/hold-press';
 import { type GridAction, GridActionId, GridActions } from '@app/ui/forms/base/actions';
 import type { FormState } from '@app/ui/forms/base/form-state';
 import { NotificationService } from '@app/ui/notifications/notification.service';

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { dropSecondPress } from '@app/ui/dialogs/second-press';
+import { dropSecondPress } from '@app/ui/hold-press';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
 import { ChatService } from '../store/chat.service';
