@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Sandbox } from '../sandbox/server.ts';
 import { ITEMS } from '../sandbox/seeds/inventory.ts';
+import { LISTINGS, listings } from '../sandbox/seeds/marketplace.ts';
 import { automationOffers } from '../sandbox/seeds/marketplace-automation.ts';
 import { stock } from '../sandbox/seeds/stock.ts';
 import { button, column } from './action-column.ts';
@@ -172,4 +173,28 @@ test('a seller reads an offer, then works on the appraisal of an accepted one', 
   await expect(page.locator('appraisal-details')).toBeVisible();
   await page.getByText('Photo Gallery').first().click();
   await expect(page).toHaveURL(/\/selling\/inventory\/\w+\/gallery$/);
+});
+
+test('a vehicle in stock leads to its detailed condition, and to its listing', async ({
+  page,
+  sandbox,
+}) => {
+  const vin = vinOf(sandbox, ITEMS.complete);
+  await logIn(page);
+  const record = page.waitForResponse((reply) => reply.url().includes(`/inventory/items/${vin}/`));
+  await page.goto(`/inventory/${vin}`);
+  const { appraisal_id: id } = await (await record).json();
+  await button(page, 'Share on Marketplace').click();
+  await button(page, 'Detailed condition').click();
+  await page.getByRole('button', { name: 'Detailed', exact: true }).click();
+  await page.goBack();
+  await expect(button(page, 'Upload 6 more photos')).toBeVisible();
+  await expect(button(page, 'Detailed condition')).toBeHidden();
+
+  Object.assign(sandbox.world.use(listings).get(LISTINGS.own)!, { appraisal_id: id });
+  await page.reload();
+  await page.locator('listing-status-bar').getByRole('button', { name: 'View listing' }).click();
+  await expect(page).toHaveURL(new RegExp(`/appraisal/${id}/marketplace/${LISTINGS.own}`));
+  await page.locator('appraisal-nav').getByRole('button').first().click();
+  await expect(page).toHaveURL(new RegExp(`/inventory/${vin}`));
 });

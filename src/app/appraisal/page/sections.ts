@@ -44,12 +44,7 @@ export const sections: readonly Section[] = [
   section('status', ObdStatusBarComponent, { menu: () => true }),
   section('status', VhrStatusBarComponent, { location: () => 'appraisal' as const }),
   section('status', ListingNotLoadedComponent, {}, (page) => !isConsumerMode(page)),
-  section(
-    'status',
-    ListingStatusBarComponent,
-    {},
-    (page) => !isBuyerContext(page) && !isConsumerMode(page),
-  ),
+  section('status', ListingStatusBarComponent, {}),
   section(
     'widgets',
     WidgetColumnComponent,

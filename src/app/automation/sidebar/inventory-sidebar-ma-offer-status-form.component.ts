@@ -1,14 +1,13 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { outputFromObservable, toObservable } from '@angular/core/rxjs-interop';
-import { NavService } from '@app/core/navigation/nav.service';
 import { textOfFailure } from '@app/core/session/http/outcome';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { sameStill } from '@app/core/utils/still';
 import { injectMaOffer } from '@app/inventory/ma/inject-ma-offer';
+import { injectRemedies } from '@app/trade/actions/column/inject-remedies';
 import { CtaActionValue } from '@app/trade/actions/engine/cta-action-value';
 import { CtaActionsService } from '@app/trade/actions/engine/cta-actions.service';
 import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
-import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
 import { MaOfferService } from '@app/trade/automated-offers/ma-offer.service';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
@@ -59,7 +58,7 @@ import { injectErrorDialog, reasonOf } from './show-offer-error';
       <errors-list
         label="ma.selling.error.minSellingRequirements"
         [errors]="errorsState().errors"
-        [errorsListClickActions]="errorsListClickActions"
+        [errorsListClickActions]="remedies"
       />
     }
     @if (!controlsDisabled()) {
@@ -104,10 +103,8 @@ export class InventorySidebarMaOfferStatusFormComponent {
 
   private readonly actionsService = inject(CtaActionsService);
   private readonly appraisalStore = inject(AppraisalStore);
-  private readonly ctaNavService = inject(CtaNavService);
   private readonly dataService = inject(AppraisalDataService);
   private readonly itemService = inject(InventoryItemService);
-  private readonly navService = inject(NavService);
   private readonly offerService = inject(MaOfferService);
   private readonly sale = inject(AutomationSaleService);
   private readonly displayErrorMessage = injectErrorDialog();
@@ -124,10 +121,7 @@ export class InventorySidebarMaOfferStatusFormComponent {
   private readonly saving = signal<readonly SaleDetail[]>([]);
 
   protected readonly placeholder = { id: null, label: 'ma.selling.select' };
-  protected readonly errorsListClickActions = {
-    uploadPhotos: () => this.openGallery(),
-    uploadMorePhotos: () => this.openGallery(),
-  };
+  protected readonly remedies = injectRemedies();
 
   protected readonly disableCancelOffer = computed(() => this.saving().length > 0);
   protected readonly disableCompleteSale = computed(() => {
@@ -216,10 +210,5 @@ export class InventorySidebarMaOfferStatusFormComponent {
     } finally {
       this.saving.update((details) => details.filter((one) => one !== detail));
     }
-  }
-
-  private openGallery(): void {
-    this.ctaNavService.setMobileTabletActionsVisibility(false);
-    void this.navService.goToGallery();
   }
 }

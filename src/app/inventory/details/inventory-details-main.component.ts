@@ -1,5 +1,6 @@
 import { NgComponentOutlet } from '@angular/common';
 import { Component, Type, computed, effect, inject, signal } from '@angular/core';
+import { ListingStatusBarComponent } from '@app/appraisal/page/bars/listing-status-bar.component';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { InventoryDispositionSelectorComponent } from '../workflow/inventory-disposition-selector.component';
@@ -18,6 +19,7 @@ import { STEP_SCREENS } from './step-screens';
     InventoryItemReadOnlyAlertComponent,
     InventoryWorkflowConditionReportComponent,
     InventoryWorkflowStepsTabsComponent,
+    ListingStatusBarComponent,
     NgComponentOutlet,
     SimpleSpinnerComponent,
   ],
@@ -29,6 +31,7 @@ import { STEP_SCREENS } from './step-screens';
         <inventory-disposition-selector />
       }
     </div>
+    <listing-status-bar />
     <inventory-workflow-steps-tabs (dblclick)="workflow.logState('Inv Workflow State')" />
     @if (screen(); as screen) {
       <ng-container *ngComponentOutlet="screen" />

@@ -2,6 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { BrontideColor } from '@app/core/common/colors';
 import { Translatable } from '@app/core/common/translatable';
 import { NavService } from '@app/core/navigation/nav.service';
+import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { mayOpen } from '@app/core/session/model/page-rights';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import type { ExtendedListing } from '@app/trade/marketplace/model/extended-listing';
@@ -12,7 +13,7 @@ import {
   type MarketplaceStatusBarConfig,
 } from './marketplace-appraisal-status-bar.component';
 
-/** Leads from an appraisal to its listing on the marketplace. */
+/** Leads from a vehicle to its listing on the marketplace, but no customer and no buyer. */
 @Component({
   selector: 'listing-status-bar',
   imports: [MarketplaceAppraisalStatusBarComponent],
@@ -28,20 +29,29 @@ import {
 })
 export class ListingStatusBarComponent {
   private readonly navService = inject(NavService);
+  private readonly isInStock = inject(OpenVehicleService).isInventoryContext;
   private readonly page = inject(AppraisalPageState);
   protected readonly context = inject(MarketplaceContext);
 
   private readonly user = inject(VexaService).currentUser;
 
   protected readonly config = computed(() =>
-    configOf(this.page.listing(), mayOpen(this.user(), '/appraisal/*/marketplace')),
+    this.page.isBuyerContext() || this.page.mode().isConsumerMode
+      ? null
+      : configOf(this.page.listing(), mayOpen(this.user(), '/appraisal/*/marketplace')),
   );
 
   protected goToMarketplaceListing(): void {
     const { appraisal, id } = this.page.listing()?.listing ?? {};
     if (!appraisal || !id) return;
-    const listId = this.navService.getAppraisalListIdFromPath();
-    void this.navService.goFromAppraisalDetailToListingDetail(appraisal, id, listId);
+    const { navService } = this;
+    if (this.isInStock()) {
+      const wayBack = navService.currentBackUrlEncodedQueryParam;
+      void navService.goToMarketplaceListingDetail(appraisal, id, wayBack);
+      return;
+    }
+    const listId = navService.getAppraisalListIdFromPath();
+    void navService.goFromAppraisalDetailToListingDetail(appraisal, id, listId);
   }
 }
 

@@ -9,7 +9,6 @@ import {
   viewChild,
 } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
-import { NavService } from '@app/core/navigation/nav.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationComponent } from '@app/core/translation/translation.component';
@@ -21,6 +20,7 @@ import { getIneligibleOfferDealerEditedTranslation } from '@app/vehicle/record/m
 import { CtaActionValue } from '../engine/cta-action-value';
 import { CtaErrorsService } from '../engine/cta-errors.service';
 import { CtaNavService } from '../engine/cta-nav.service';
+import { injectRemedies } from './inject-remedies';
 
 /** What the chosen action lacks, and what was said to its last run. */
 @Component({
@@ -105,9 +105,7 @@ export class ActionsErrorsComponent extends BaseComponent {
   readonly openCustomerInformationModalClicked = output<Event>();
 
   private readonly appraisalStore = inject(AppraisalStore);
-  private readonly ctaNavService = inject(CtaNavService);
   private readonly errorsService = inject(CtaErrorsService);
-  private readonly navService = inject(NavService);
   private readonly top = viewChild.required<ElementRef<HTMLElement>>('top');
 
   protected readonly errors = this.errorsService.selectSignal((state) => state);
@@ -116,7 +114,7 @@ export class ActionsErrorsComponent extends BaseComponent {
     ({ isIneligibleForOffer }) => isIneligibleForOffer,
   );
   /** The steps of an action need the room. */
-  private readonly isLanding = this.ctaNavService.selectSignal(
+  private readonly isLanding = inject(CtaNavService).selectSignal(
     ({ currentView }) => currentView?.templateFlavor === 'parent',
   );
   protected readonly showsIneligibility = computed(() => this.isIneligible() && this.isLanding());
@@ -131,10 +129,7 @@ export class ActionsErrorsComponent extends BaseComponent {
     inject(VexaService).user?.profile.dealer.branding,
   );
 
-  protected readonly remedies = {
-    uploadPhotos: () => this.openGallery(),
-    uploadMorePhotos: () => this.openGallery(),
-  };
+  protected readonly remedies = injectRemedies();
 
   constructor() {
     super();
@@ -144,9 +139,5 @@ export class ActionsErrorsComponent extends BaseComponent {
     effect(() => {
       if (!this.errors().isValid) this.top().nativeElement.scrollIntoView({ block: 'start' });
     });
-  }
-  private openGallery(): void {
-    this.ctaNavService.setMobileTabletActionsVisibility(false);
-    void this.navService.goToGallery();
   }
 }
