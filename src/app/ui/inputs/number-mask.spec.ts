@@ -41,11 +41,12 @@ it.each(WRITTEN)('reads %s as %s', (text, amount, whole = amount) => {
 
 it('reads a loss where there may be one, and no more digits than fit', () => {
   const losses = ['-500', '-$500', '\u2212500,00 $', '(500)', '$ (500.00)'];
-  expect(losses.map((text) => read(text, { allowNegative: true, precision: 2 }))).toEqual(
+  expect(losses.map((text) => read(text, { min: -9999, precision: 2 }))).toEqual(
     losses.map(() => -500),
   );
   const remarks = ['pick-up (MSRP 500)', '(500 km)'];
-  expect(remarks.map((text) => read(text, { allowNegative: true }))).toEqual([500, 500]);
+  expect(remarks.map((text) => read(text, { min: -9999 }))).toEqual([500, 500]);
+  expect(read('-10000', { min: -9999 })).toBe('MinValue');
   expect(['999,999', '1,000,000'].map((text) => read(text, { maxDigits: 6 }))).toEqual([
     999999,
     'MaxValue',

@@ -13,9 +13,9 @@ export const MOST_DIGITS = 13;
 
 const DEFAULTS = {
   align: 'left' as 'left' | 'right',
-  allowNegative: false,
   /** The most digits that fit, without the decimals. */
   maxDigits: MOST_DIGITS,
+  min: 0,
   precision: 0,
   prefix: '',
 };
@@ -54,8 +54,8 @@ export function readAmount(text: string, mask: NumberMask): number | null | Tran
   }
   const amount = Number(`${whole.replace(/\D/g, '')}.${decimals.slice(0, mask.precision)}`);
   const isNegative = MINUS.test(text.slice(0, index)) || BRACKETED.test(text);
-  if (isNegative && amount && !mask.allowNegative) {
-    return new Translatable('formErrorMinValue', { min: 0 });
+  if (isNegative && -amount < mask.min) {
+    return new Translatable('formErrorMinValue', { min: numberDisplay(mask.min) });
   }
   const max = 10 ** mask.maxDigits - 1;
   if (amount >= max + 1) return new Translatable('formErrorMaxValue', { max: numberDisplay(max) });

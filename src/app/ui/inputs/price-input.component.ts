@@ -58,6 +58,6 @@ export class PriceInputComponent {
   });
   protected readonly mask = computed(() => ({
     maxDigits: Number(this.maxlength() ?? MOST_DIGITS),
-    allowNegative: this.allowsLoss(),
+    min: this.allowsLoss() ? -Infinity : 0,
   }));
 }

@@ -91,6 +91,6 @@ export class NumberInputComponent extends TextFieldBase<number | null> {
   protected readonly mask = computed(() => ({
     maxDigits: Math.min(this.maxLength(), MOST_DIGITS),
     precision: this.isWhole() ? 0 : 2,
-    allowNegative: this.allowsNegative(),
+    min: this.allowsNegative() ? -Infinity : 0,
   }));
 }

@@ -8,7 +8,7 @@ import { ConditionDisclosuresService } from './condition-disclosures.service';
 
 const MASK: NumberMaskInput = {
   prefix: '$',
-  allowNegative: true,
+  min: -Infinity,
   align: 'right',
   maxDigits: 6,
 };
