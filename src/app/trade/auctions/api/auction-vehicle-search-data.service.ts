@@ -37,7 +37,7 @@ export class AuctionVehicleSearchDataService extends AuctionVehiclesListDataServ
     if (this.recordAppraisals.isOnLoadingPage) return;
     this.appraisalState.onRowClick(url, vehicle);
     await this.navService.goToAuctionsLoading({ auction: url });
-    const hasSale = await this.searchService.fetchSaleOf(vehicle);
+    const hasSale = (await this.searchService.fetchSaleOf(vehicle)) === 'loaded';
     const isWaitedFor = this.appraisalState.getState().record === vehicle;
     if (!isWaitedFor || !this.recordAppraisals.isOnLoadingPage) return;
     if (hasSale) await this.openAppraisal(vehicle);

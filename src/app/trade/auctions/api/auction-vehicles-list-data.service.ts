@@ -67,9 +67,10 @@ export class AuctionVehiclesListDataService extends BaseListDataService {
   private waitForRunList({ pagination }: SearchControls): Observable<SearchResponse> {
     return from(this.searchService.fetchRunList()).pipe(
       // Whoever has gone on to another lane meanwhile has nothing to wait for here.
-      filter((isLoaded) => isLoaded !== null),
-      map((isLoaded) => {
-        if (!isLoaded) throw new Error('The lanes or runs of the sale could not be loaded.');
+      filter((loaded) => loaded !== 'overtaken'),
+      map((loaded) => {
+        if (loaded === 'failed')
+          throw new Error('The lanes or runs of the sale could not be loaded.');
         return { records: [], pager: this.updatePagination(pagination, 0) };
       }),
     );

@@ -25,6 +25,6 @@ export class AuctionsVehiclesCompanyFilterComponent extends BaseChoicesFilterDir
 
   protected async retry(): Promise<void> {
     this.hasFailed.set(false);
-    this.hasFailed.set((await this.searchService.fetchCompanyFilterChoices()) === false);
+    this.hasFailed.set((await this.searchService.fetchCompanyFilterChoices()) === 'failed');
   }
 }

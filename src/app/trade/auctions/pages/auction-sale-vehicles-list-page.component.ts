@@ -96,9 +96,9 @@ export class AuctionSaleVehiclesListPageComponent extends BasePageComponent {
     this.chosen.set(sales.find(({ id }) => id === saleId)?._ext ?? null);
     this.hasFailed.set(false);
     this.isOpened.set(false);
-    const isLoaded = await this.searchService.fetchSale(saleId, saleDate);
-    if (isLoaded === null) return;
-    this.isOpened.set(isLoaded);
-    this.hasFailed.set(!isLoaded);
+    const loaded = await this.searchService.fetchSale(saleId, saleDate);
+    if (loaded === 'overtaken') return;
+    this.isOpened.set(loaded === 'loaded');
+    this.hasFailed.set(loaded === 'failed');
   }
 }

@@ -38,7 +38,7 @@ describe('AuctionsSearchService', () => {
 
   it('keeps lane and runs that the next sale has too', async () => {
     grid.setLaneAndRun('2', groups[1]);
-    expect(await service.fetchSale(1, '2026-03-10')).toBe(true);
+    expect(await service.fetchSale(1, '2026-03-10')).toBe('loaded');
     await settled();
     expect([grid.laneNumber, grid.runRange]).toEqual(['2', ['3', '4']]);
 
@@ -68,7 +68,7 @@ describe('AuctionsSearchService', () => {
     answer(['99']);
     await settled();
     expect(service.getState().laneChoices).toEqual(['1', '2']);
-    expect(await waiting, 'no failure').toBeNull();
+    expect(await waiting).toBe('overtaken');
   });
 
   it('has lanes and runs for the way back to a vehicle while those of another lane load', async () => {

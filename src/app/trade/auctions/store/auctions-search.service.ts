@@ -28,8 +28,8 @@ import { AuctionsSearchState, comingDays } from './auctions-search-state';
 
 type LoadingFlag = Extract<keyof AuctionsSearchState, `isLoading${string}`>;
 
-/** False when a request failed. Null when another question has come since, whose answer counts. */
-type Loaded = boolean | null;
+/** Overtaken by another question that has come since: its answer counts. */
+type Loaded = 'loaded' | 'failed' | 'overtaken';
 
 interface Loading<T> {
   flag: LoadingFlag;
@@ -250,10 +250,10 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
       this.cancel('isLoadingSale');
       this.apiService.updateSaleViewCount(saleId, saleDate ?? held.sale_date).catch(logError);
       void this.fetchLaneChoices();
-      return true;
+      return 'loaded';
     }
     this.forgetLanes();
-    const isLoaded = await this.load({
+    const loaded = await this.load({
       flag: 'isLoadingSale',
       question: { saleId, saleDate },
       request: () => this.apiService.fetchSale(saleId, saleDate),
@@ -261,8 +261,8 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
       failure: 'Failed to fetch sale',
       isToldToUser: true,
     });
-    if (isLoaded) void this.fetchLaneChoices();
-    return isLoaded;
+    if (loaded === 'loaded') void this.fetchLaneChoices();
+    return loaded;
   }
 
   async fetchVehicle(vehicleId: number): Promise<void> {
@@ -286,7 +286,7 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
 
   /** For a vehicle found across all sales: its own lane and runs are the ones to go on from. */
   async fetchSaleOf(vehicle: RawAuctionVehicle): Promise<Loaded> {
-    if (!vehicle.location) return false;
+    if (!vehicle.location) return 'failed';
     this.initializeSaleGrid();
     this.saleVehiclesGrid.startFrom(vehicle);
     return this.fetchSale(vehicle.location, vehicle.auction_start_date);
@@ -320,7 +320,7 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
 
   async fetchLaneChoices(): Promise<Loaded> {
     const { auctionId, selectedSaleDate: date } = this;
-    if (!auctionId || !date) return true;
+    if (!auctionId || !date) return 'loaded';
     return this.load({
       flag: 'isLoadingLanes',
       question: { auctionId, date },
@@ -338,7 +338,7 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
       this.saleVehiclesGrid.triggerLane(lane);
       return this.fetchRunChoices();
     }
-    return laneChoices[0] ? this.onLaneSelect(laneChoices[0], true) : true;
+    return laneChoices[0] ? this.onLaneSelect(laneChoices[0], true) : 'loaded';
   }
 
   /** The runs seen last time stay if the lane that a sale opens with has them too. */
@@ -350,7 +350,7 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
   async fetchRunChoices(): Promise<Loaded> {
     const { auctionId, selectedSaleDate: date } = this;
     const lane = this.saleVehiclesGrid.laneNumber;
-    if (!auctionId || !date || !lane) return true;
+    if (!auctionId || !date || !lane) return 'loaded';
     this.setState({ runGroupChoices: [] });
     return this.load({
       flag: 'isLoadingRuns',
@@ -403,7 +403,7 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
     const { flag, question } = loading;
     const running = this.asked[flag];
     if (running && isEqualDeep(running.question, question)) return running.answer;
-    const entry = { question, answer: Promise.resolve<Loaded>(null) };
+    const entry = { question, answer: Promise.resolve<Loaded>('overtaken') };
     this.asked[flag] = entry;
     this.setState({ [flag]: true });
     entry.answer = this.answer(loading, () => this.asked[flag] === entry);
@@ -414,15 +414,15 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
     const { flag, request, show, next, failure, isToldToUser, otherwise } = loading;
     try {
       const reply = await request();
-      if (!isWanted()) return null;
+      if (!isWanted()) return 'overtaken';
       this.setState({ ...show(reply), [flag]: false });
-      return next ? await next() : true;
+      return next ? await next() : 'loaded';
     } catch (error) {
-      if (!isWanted()) return null;
+      if (!isWanted()) return 'overtaken';
       console.error(failure, describeFailure(error));
       if (isToldToUser) this.notificationService.showError('auctions.error.fetchSale');
       if (otherwise) this.setState(otherwise);
-      return false;
+      return 'failed';
     } finally {
       if (isWanted()) this.cancel(flag);
     }

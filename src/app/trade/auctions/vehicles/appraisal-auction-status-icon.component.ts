@@ -4,6 +4,7 @@ import type { IconName } from '@app/ui/icons/icon-names';
 import { MobileListRowCornerIconComponent } from '@app/ui/icons/mobile-list-row-corner-icon.component';
 import type { AuctionRecordAppraisal } from '@app/vehicle/record/model/auction-vehicle';
 import { APPRAISAL_STATUSES, Auction_Status } from '@app/vehicle/record/model/codes';
+import { isPurchased } from '@app/vehicle/record/model/rules/kind';
 
 interface Mark {
   color: string;
@@ -19,12 +20,13 @@ function markOf(appraisal?: AuctionRecordAppraisal | null): Mark | null {
   return { ...mark, color: BrontideColor.Green, iconName: 'check', qa: 'dealer-review' };
 }
 
-function auctionMark({ auction_status, is_acquired }: AuctionRecordAppraisal): Mark | null {
+function auctionMark(appraisal: AuctionRecordAppraisal): Mark | null {
+  const { auction_status } = appraisal;
   if (auction_status === Auction_Status.AUCTION) {
     return { color: BrontideColor.Glacier, iconName: 'visibility', qa: 'has-been-viewed' };
   }
   if (auction_status !== Auction_Status.APPRAISAL) return null;
-  return is_acquired
+  return isPurchased(appraisal)
     ? {
         color: BrontideColor.Green,
         imgSrc: 'assets/images/dollar-check.svg',

@@ -11,7 +11,7 @@ import type { MarketplaceListRecord } from '../model/marketplace-list-record';
   template: `
     @if (listing()?.ext; as ext) {
       <timer-display
-        [mainText]="ext.soldTimeDisplay"
+        [mainText]="{ key: 'marketplace.soldAfter', params: { time: ext.soldTimeDisplay } }"
         [classes]="ext.soldTimeClasses"
         [iconName]="ext.soldTimeIcon"
         [size]="size()"

@@ -1,11 +1,7 @@
 import { Injectable } from '@angular/core';
 import { BaseFilterFactory } from '@app/ui/grid/list/base-filter-factory';
 import { DynamicFilter, FilterPanel, FilterSection } from '@app/ui/grid/model/config';
-import {
-  FilterValue,
-  FiltersMap,
-  GenericFilterType,
-} from '@app/ui/grid/model/search';
+import { FilterValue, FiltersMap, GenericFilterType } from '@app/ui/grid/model/search';
 import { MarketplaceFilterId as Id, MarketplaceFilterSectionId } from '../model/codes';
 
 const PRICE_STEP = 10_000;

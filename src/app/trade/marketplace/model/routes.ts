@@ -9,3 +9,6 @@ export const MarketplaceRoutes = {
   ListingsList: (type: MarketplaceListType): string => `marketplace/listings/${type}`,
   AutoAcceptRequest: (): string => 'marketplace/auto-accept-request',
 };
+
+/** Reads both ids from the path that `ListingDetail` makes. */
+export const ListingDetailPath = /^\/appraisal\/([^/]+)\/marketplace\/([^/]+)$/;

@@ -114,6 +114,7 @@ export class MarketplaceActionsService {
     return isOver(listing) ? CtaViewId.MarketplaceInactiveListing : CtaViewId.MarketplaceBuyerStart;
   }
 
+  /** For the way from a list. The page itself turns to `viewOf` once the listing is there. */
   getCtaViewByStatus(
     status: MarketplaceListingStatus | null,
     isExpired: boolean,

@@ -19,12 +19,12 @@ import { MarketplaceContactService } from '../invite/marketplace-contact.service
 import { MarketplaceQueryParam } from '../model/codes';
 import { ExtendedListing } from '../model/extended-listing';
 import type { ListingFailure, MarketplaceState } from '../model/marketplace-state';
+import { ListingDetailPath } from '../model/routes';
 import { MarketplaceShareFormService } from './marketplace-share-form.service';
 import { MarketplaceStore } from './marketplace.store';
 
 type Id = number | string | null | undefined;
 
-const LISTING_PAGE = /^\/appraisal\/([^/]+)\/marketplace\/([^/]+)$/;
 /** They open from an appraisal and from a listing alike. */
 const SUB_PAGE = /^\/appraisal\/[^/]+\/./;
 
@@ -202,7 +202,7 @@ export class MarketplaceLandingService extends BaseService {
 
   private followRoute(url: string): void {
     const path = urlPath(url);
-    const page = LISTING_PAGE.exec(path);
+    const page = ListingDetailPath.exec(path);
     if (!page) {
       if (!SUB_PAGE.test(path)) this.setIsBuyerContext(false);
       return;
