@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
+import { APPRAISAL_STATUSES } from '../src/app/vehicle/record/model/codes.ts';
 import { beUser, expect, test } from './fixtures.ts';
 
 const picture = (name: string, color: string) => ({
@@ -158,4 +159,22 @@ test('an overlay is created, kept from being lost, and archived', async ({ page,
   await expect(row).toBeHidden();
   await page.locator('toggle-buttons').getByText('Archived').click();
   await expect(row).toBeVisible();
+});
+
+test('an old page changes no photo of a vehicle that was sold meanwhile', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/status: null/);
+  await openGallery(page, 5031);
+  await expect(thumbnails(page)).toHaveCount(5);
+  const record = sandbox.world.use(appraisals).get(5031);
+  Object.assign(record ?? {}, { status: APPRAISAL_STATUSES.ACCEPTED });
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Add Photos' }).click();
+  await (await chooser).setFiles([picture('a.png', 'red')]);
+  await expect(page.getByText('can’t be changed any more')).toBeVisible();
+  await expect(page.getByText('View only')).toBeVisible();
+  expect(record?.vehicle_images).toHaveLength(5);
 });

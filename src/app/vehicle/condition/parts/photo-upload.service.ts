@@ -1,5 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
+import { textOfError } from '@app/core/session/http/outcome';
 import { NotificationService } from '@app/ui/notifications/notification.service';
+import { RECORD_CLOSED } from '@app/vehicle/record/api/appraisal.api';
 import { PhotoService } from '@app/vehicle/record/api/photo.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import type { Photo } from '@app/vehicle/record/model/photo';
@@ -38,11 +40,11 @@ export class PhotoUploadService {
           .changeLeftEntry(id, owner.entry, (record) => owner.withPhoto(record, photo))
           .catch(() => this.notificationService.showError('conditionPhotoNotSaved'));
       },
-      error: () => {
+      error: (error: unknown) => {
         this.running.set(false);
-        if (this.appraisalStore.isOpen(id))
+        if (this.appraisalStore.isOpen(id) && error !== RECORD_CLOSED)
           this.offerAgain(() => this.start(imageType, file, keep, owner));
-        else this.notificationService.showError('conditionPhotoNotSaved');
+        else this.notificationService.showError(textOfError(error, 'conditionPhotoNotSaved'));
       },
     });
   }

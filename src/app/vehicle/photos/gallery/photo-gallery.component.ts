@@ -30,6 +30,7 @@ import { NotificationService } from '@app/ui/notifications/notification.service'
 import { AppraisalSubpageNavComponent } from '@app/vehicle/frame/subpage-nav.component';
 import { ImageType } from '@app/vehicle/record/model/image-type';
 import { sameId } from '@app/vehicle/record/model/loose';
+import { RECORD_CLOSED } from '@app/vehicle/record/api/appraisal.api';
 import type { OwnerId } from '@app/vehicle/record/api/photos-on-their-way';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -241,9 +242,10 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
           logError(error);
           this.endUpload();
           const failure = textOfError(error, 'photoNotUploaded');
-          this.inHand.keep(ownerId, { ...file, failure });
+          const mayTryAgain = error !== RECORD_CLOSED;
+          if (mayTryAgain) this.inHand.keep(ownerId, { ...file, failure });
           const isStillOpen = !this.destroyed$.closed && this.uploadId() === ownerId;
-          if (!isStillOpen) this.notificationService.showError(failure);
+          if (!isStillOpen || !mayTryAgain) this.notificationService.showError(failure);
         },
       });
   }

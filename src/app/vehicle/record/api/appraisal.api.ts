@@ -62,7 +62,8 @@ export const CREATED_FIELDS = [
   'generatedVin',
 ] as const;
 
-const CLOSED = { text: 'appraisal.changesNotTaken' };
+/** Why its photos, answers and options stay as they are: another try can't help. */
+export const RECORD_CLOSED = { text: 'appraisal.changesNotTaken' };
 
 /** The calls about one appraisal. Those that change a record leave no kept reply of it behind. */
 @Injectable({ providedIn: 'root' })
@@ -142,7 +143,7 @@ export class AppraisalApi {
     const latest = await this.fetchLatest(id);
     if (!isReadOnly(latest, this.vexaService.user?.profile)) return latest;
     this.outdated$.next(id);
-    throw CLOSED;
+    throw RECORD_CLOSED;
   }
 
   async saveAppraisal(appraisal: Appraisal, force = false): Promise<Appraisal> {
