@@ -1,12 +1,4 @@
-import {
-  Component,
-  ElementRef,
-  OnDestroy,
-  computed,
-  inject,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { Component, OnDestroy, computed, inject, signal } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
@@ -56,7 +48,7 @@ import { StartAppraisalBarComponent } from './start-appraisal-bar.component';
       [class.appraisal]="isMainAppraisal()"
       [class.prospect]="userCanStartAppraisal()"
     >
-      <div #routeContainer class="route-container">
+      <div class="route-container">
         @if (areControlsDisabled()) {
           <overlay [zIndex]="101" hiddenMobileTablet />
         }
@@ -89,7 +81,6 @@ import { StartAppraisalBarComponent } from './start-appraisal-bar.component';
 })
 export class AppraisalWorkflowComponent extends BasePageComponent implements OnDestroy {
   private readonly obdMessages = inject(ObdMessageStateService);
-  private readonly routeContainer = viewChild<ElementRef<HTMLElement>>('routeContainer');
   protected readonly page = inject(AppraisalPageState);
 
   /** The user goes through the vehicles of an auction. */
@@ -134,6 +125,5 @@ export class AppraisalWorkflowComponent extends BasePageComponent implements OnD
 
   private followRoute(): void {
     this.isMainAppraisal.set(!!this.route.snapshot.firstChild?.data['isMainAppraisal']);
-    this.routeContainer()?.nativeElement.scrollTo({ top: 0 });
   }
 }

@@ -64,7 +64,8 @@ export class ContentFrameComponent {
   private beginPage(isReturn: boolean): void {
     giveUpRefused();
     const main = this.main().nativeElement;
-    main.scrollTo({ top: 0 });
+    // The pages of one vehicle change within its frame, which scrolls by itself.
+    for (const area of [main, main.querySelector('.route-container')]) area?.scrollTo({ top: 0 });
     // What a screen reader says of the page that begins: the window's title is the same everywhere.
     const name = () => (main.ariaLabel = main.querySelector('h1')?.textContent?.trim() || null);
     afterNextRender(name, { injector: this.injector });

@@ -33,7 +33,7 @@ type Figures = Readonly<Record<string, number | null | undefined>>;
             [icon]="tab.icon"
             [iconColor]="tab.iconColor"
             [total]="figure(totals(), tab)"
-            [found]="isActive(tab) && !isMobile() ? found() : null"
+            [found]="isActive(tab) ? found() : null"
             [diff]="figure(diffs(), tab)"
             [diffLabel]="diffLabel()"
             [unreadCount]="figure(unreadCounts(), tab)"
@@ -83,7 +83,7 @@ export class ListTabsComponent {
   readonly tabs = input.required<readonly ListTab[]>();
   readonly selectedId = model<TabId>();
   readonly totals = input({}, { transform: or<Figures>({}) });
-  /** How many records the selected list shows, where filters leave some out. Phones have no room. */
+  /** How many records the selected list shows, where filters leave some out. */
   readonly found = input<number | null>();
   readonly unreadCounts = input({}, { transform: or<Figures>({}) });
   readonly diffs = input({}, { transform: or<Figures>({}) });

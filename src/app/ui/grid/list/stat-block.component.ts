@@ -106,6 +106,12 @@ import { flag } from '@app/ui/input-transforms';
       }
     }
 
+    @media (max-width: 479px), (max-height: 479px) {
+      small {
+        display: none;
+      }
+    }
+
     @media (max-width: 479px) {
       :host {
         padding: var(--space-2) var(--space-1);

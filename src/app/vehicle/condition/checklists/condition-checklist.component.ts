@@ -57,7 +57,7 @@ import {
       gap: var(--space-2);
     }
 
-    @media (min-width: 768px) {
+    @media (min-width: 1024px) {
       :host {
         grid-template-columns: 1fr 1fr;
         gap: var(--space-6);

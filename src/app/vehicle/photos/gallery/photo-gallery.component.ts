@@ -20,6 +20,7 @@ import { ExternalLinkDirective } from '@app/core/platform/external-link.directiv
 import { logError } from '@app/core/session/http/errors';
 import { UNANSWERED, textOfError } from '@app/core/session/http/outcome';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { DialogFrameDirective } from '@app/ui/dialogs/dialog-frame.directive';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
@@ -64,6 +65,7 @@ const REQUIRED_PHOTOS = 11;
     LoaderComponent,
     PhotoCarouselComponent,
     PhotoEditorComponent,
+    TextButtonComponent,
     TranslatePipe,
   ],
   templateUrl: './photo-gallery.component.html',
@@ -119,7 +121,7 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
     selectedUrl: state.selectedAdditionalImageUrl,
   }));
   /** Dealers send the same pictures to several places. */
-  private readonly additionalPhotos = computed(() =>
+  protected readonly additionalPhotos = computed(() =>
     this.browseAdditionalImages() ? uniqBy(this.elsewhere().photos, 'org_img') : [],
   );
   private readonly allPhotos = computed(() => [
@@ -197,6 +199,11 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
     const photo = this.carouselPhotos()[index] ?? null;
     this.selectOwn(photo);
     this.onThumbImageClicked.emit({ index, photo });
+  }
+
+  /** Their sets follow the gallery, each with a button that adds it. */
+  protected showPhotosBelow(): void {
+    this.element.nativeElement.nextElementSibling?.scrollIntoView();
   }
 
   /** Goes round at both ends. */
