@@ -1,18 +1,25 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { flag, flagOr } from '@app/ui/input-transforms';
 import type { ChecklistState } from '@app/vehicle/record/pricing/condition/checklist';
 import type { ManualAdjustment } from '@app/vehicle/record/condition/checklist-state-service';
+import type { ObdAdjustmentsLookup } from '@app/vehicle/record/store/appraisal-state';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { ObdStateService } from '@app/vehicle/scanner/obd-state.service';
 import { AdjustmentItemComponent } from '../parts/adjustment-item.component';
 import {
   ConditionDisclosureDetailsComponent,
   type ItemComment,
 } from '../parts/condition-disclosure-details.component';
+import { ObdMessageComponent } from './obd-message.component';
 
 /** The items of one category to tick, beside what the dealer says of the ticked ones. */
 @Component({
   selector: 'condition-checklist',
-  imports: [AdjustmentItemComponent, ConditionDisclosureDetailsComponent],
+  imports: [AdjustmentItemComponent, ConditionDisclosureDetailsComponent, ObdMessageComponent],
   template: `
+    @if (found().names.length) {
+      <obd-message [items]="found().names" />
+    }
     <div class="items">
       @for (row of rows(); track row.key) {
         <adjustment-item
@@ -51,6 +58,10 @@ import {
       align-items: start;
     }
 
+    obd-message {
+      grid-column: 1 / -1;
+    }
+
     .items {
       display: flex;
       flex-wrap: wrap;
@@ -68,8 +79,8 @@ import {
 export class ConditionChecklistComponent {
   readonly state = input.required<ChecklistState>();
   readonly readOnly = input(false, { transform: flag });
-  /** What a scan of the vehicle decides. */
-  readonly scanned = input<Record<string, true>>({});
+  /** The section of a scan whose findings stand here, too: these can't be taken back by hand. */
+  readonly scanSection = input<keyof ObdAdjustmentsLookup | null>(null);
   /** Pictures by key. */
   readonly icons = input<Record<string, string>>({});
   readonly hasPhotos = input(true, { transform: flagOr(true) });
@@ -77,6 +88,17 @@ export class ConditionChecklistComponent {
   readonly toggled = output<string>();
   readonly valueChanged = output<ManualAdjustment>();
   readonly described = output<ItemComment>();
+
+  private readonly lookup = inject(AppraisalStore).selectSignal(
+    ({ obdAdjustmentsLookup }) => obdAdjustmentsLookup,
+  );
+  private readonly scan = inject(ObdStateService).selectSignal((state) => state);
+  protected readonly found = computed(() => {
+    const section = this.scanSection();
+    return section
+      ? { keys: this.lookup()[section], names: this.scan()[`${section}Translations`] }
+      : { keys: {} as Record<string, true>, names: [] };
+  });
 
   protected readonly rows = computed(() => {
     const { keys, disclosures, adjustments } = this.state();
@@ -88,7 +110,7 @@ export class ConditionChecklistComponent {
         isTicked,
         details: { comment: '', amount: null, ...disclosures[key]?.details },
         adjustment: adjustments?.[key]?.adjustment ?? 0,
-        isFromScan: isTicked && !!this.scanned()[key],
+        isFromScan: isTicked && !!this.found().keys[key],
         icon: this.icons()[key],
       };
     });

@@ -3,14 +3,12 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import { MechanicalDisclosuresStateService } from '@app/vehicle/record/condition/mechanical-disclosures-state.service';
-import { ObdStateService } from '@app/vehicle/scanner/obd-state.service';
 import { ChecklistEditorBase } from './checklist-editor.base';
 import { ConditionChecklistComponent } from './condition-checklist.component';
-import { ObdMessageComponent } from './obd-message.component';
 
 @Component({
   selector: 'mechanical-disclosures',
-  imports: [BrontIconComponent, ConditionChecklistComponent, ObdMessageComponent, TranslatePipe],
+  imports: [BrontIconComponent, ConditionChecklistComponent, TranslatePipe],
   template: `
     @if (consumerNote(); as note) {
       <div class="consumer-note">
@@ -18,12 +16,9 @@ import { ObdMessageComponent } from './obd-message.component';
         <span>"{{ note }}" - {{ 'reportedByConsumer' | translate }}</span>
       </div>
     }
-    @if (scannedNames().length) {
-      <obd-message [items]="scannedNames()" />
-    }
     <condition-checklist
+      scanSection="mechanical"
       [state]="state()"
-      [scanned]="scanned()"
       [readOnly]="readOnly()"
       (toggled)="toggleAdjustment($event)"
       (valueChanged)="valueChanged($event)"
@@ -49,12 +44,6 @@ export class MechanicalDisclosuresComponent extends ChecklistEditorBase {
   protected readonly category = inject(MechanicalDisclosuresStateService);
 
   protected readonly state = inject(DisclosuresStore).selectSignal(({ mechanical }) => mechanical);
-  protected readonly scanned = this.appraisalStore.selectSignal(
-    ({ obdAdjustmentsLookup }) => obdAdjustmentsLookup.mechanical,
-  );
-  protected readonly scannedNames = inject(ObdStateService).selectSignal(
-    ({ mechanicalTranslations }) => mechanicalTranslations,
-  );
   /** The one entry whose value is a text. */
   protected readonly consumerNote = computed(() => {
     const value: unknown = this.state().disclosures['mechanicalOtherNote']?.value;
