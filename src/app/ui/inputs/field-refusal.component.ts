@@ -3,8 +3,8 @@ import type { UiText } from '../ui-text';
 import { ErrorDisplayComponent } from './error-display.component';
 
 /**
- * Says at a field why it didn't take what was entered: until the next press, and whenever somebody
- * comes back to the field. It lies above the page: fields stand in rows, tables and boxes that have no
+ * Says at a field why it didn't take what was entered: until somebody goes on elsewhere, and whenever
+ * he comes back to the field. It lies above the page: fields stand in rows, tables and boxes that have no
  * room for it.
  */
 @Component({
@@ -29,7 +29,11 @@ import { ErrorDisplayComponent } from './error-display.component';
     }
   `,
   // It comes while the press that left the field is still down, and goes with the next one.
-  host: { popover: 'manual', '(document:pointerdown)': 'box.hidePopover?.()' },
+  host: {
+    popover: 'manual',
+    '(document:pointerdown)': 'hide($event)',
+    '(document:keydown)': 'hide($event)',
+  },
 })
 export class FieldRefusalComponent {
   readonly field = input.required<HTMLElement>();
@@ -44,5 +48,9 @@ export class FieldRefusalComponent {
   show(): void {
     this.box.hidePopover?.();
     this.box.showPopover?.({ source: this.field() });
+  }
+
+  protected hide({ target }: Event): void {
+    if (target !== this.field()) this.box.hidePopover?.();
   }
 }
