@@ -226,8 +226,11 @@ for (const user of ['manager', 'francais']) {
               continue;
             }
             await expect.soft(control.locator('field-refusal')).toHaveCount(0);
-            const shown = (await field.inputValue()).replace(/[^\d.,]|,(?=\d{3})/g, '');
-            expect.soft(Number(shown.replace(',', '.')), `${text} in ${kind}`).toBe(expected);
+            const shown = async () => {
+              const figure = (await field.inputValue()).replace(/[^\d.,]|,(?=\d{3})/g, '');
+              return Number(figure.replace(',', '.'));
+            };
+            await expect.poll(shown, `${text} in ${kind}`).toBe(expected);
           }
         }
       }

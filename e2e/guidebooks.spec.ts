@@ -1,5 +1,10 @@
 import type { Page } from '@playwright/test';
+import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { beUser, expect, test } from './fixtures.ts';
+
+interface Printed {
+  adjustmentInfo: Record<string, number>;
+}
 
 const item = (page: Page, selector: string) =>
   page.locator('.item', { has: page.locator(selector) });
@@ -135,7 +140,11 @@ test('the price bar is arranged in the account and shows it at once', async ({ p
   await expect(page.locator('price-bar .item').first()).toContainText(/Wholesale - Average\s*\$\d/);
 });
 
-test('a guidebook is printed with the adjustment of the dealer', async ({ page, context }) => {
+test('a guidebook is printed as it is now, with the adjustment of the dealer', async ({
+  page,
+  context,
+  sandbox,
+}) => {
   test.slow();
   await beUser(page);
   await page.goto('/appraisal/5036');
@@ -143,14 +152,19 @@ test('a guidebook is printed with the adjustment of the dealer', async ({ page, 
   await expect(total(page)).toContainText(/\$\d/);
   await page.getByRole('button', { name: 'Print Guidebooks' }).click();
   await page.locator('print-guidebooks-setup select').selectOption('Trade In - Good');
-  await page.getByPlaceholder('Enter value').pressSequentially('5x00');
-  await expect(page.getByPlaceholder('Enter value')).toHaveValue('500');
+  await page.getByPlaceholder('Enter value').fill('500');
   const book = (name: string) => page.getByRole('dialog').getByRole('button', { name });
   await book('MMR').click();
   await book('Kelley Blue Book').click();
   await expect(page.getByPlaceholder('Enter value')).toHaveValue('500');
+  // A colleague has corrected the mileage since the page was opened.
+  sandbox.world.use(appraisals).change(5036, { odometer: 190_000 });
   await page.getByRole('button', { name: 'Generate PDF' }).click();
   const opened = context.waitForEvent('page');
   await page.getByRole('button', { name: 'Download PDF' }).click();
   await opened;
+  const [printed] = sandbox.world.journal.requests('/tolvan/snapshot', 'POST');
+  const [layout] = Object.values(printed?.body as Record<string, Printed>);
+  const { dealer, mileage } = layout?.adjustmentInfo ?? {};
+  expect([dealer, Number(mileage) < -3_000]).toEqual([500, true]);
 });

@@ -20,7 +20,7 @@ test('keeps what was typed through a failed save, and saves it with the next', a
   await price.getByLabel('Adjustment', { exact: true }).selectOption('Percent');
   await price.getByLabel('+/- adjustment').fill('-101');
   await expect(price.getByText('Enter -100 or more.')).toBeVisible();
-  await expect(price).toHaveAttribute('aria-invalid', 'true');
+  await expect(price).toHaveClass(/error/);
   await price.getByLabel('+/- adjustment').fill('-15');
   await expect(price.locator('rule-sample-calculator')).toContainText('$8,500');
 

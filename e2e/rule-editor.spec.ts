@@ -138,7 +138,7 @@ test('undoes nothing that somebody else changed meanwhile', async ({ page, sandb
   await page.getByRole('switch', { name: 'Buying' }).click();
   await expect(page.getByText('The rule has been saved')).toBeVisible();
   expect(sent()).toEqual([{ id: RULE_CASES.electric, enabled: false }]);
-  await expect(page.getByLabel('Adjustment').last()).toHaveValue('-1234');
+  await expect(page.getByLabel('Adjustment').last()).toHaveValue('-1,234');
 
   // What is typed while the save runs stays, as a change of its own.
   saved.change(RULE_CASES.electric, { pricing_max_price: 4321 });
@@ -226,7 +226,7 @@ test('keeps both halves of a rule on a phone, and says when it holds too many mo
   await page.getByRole('switch', { name: 'Buying' }).click();
   await expect(page.getByText(/may hold 22 models at most/)).toBeVisible();
   await expect(page.getByRole('switch', { name: 'Buying' })).not.toBeChecked();
-  await expect(page.getByLabel('Highest price')).toHaveValue('41000');
+  await expect(page.getByLabel('Highest price')).toHaveValue('41,000');
   await action(page, 'Save changes').click();
   await expect(page.getByText('The rule has been saved')).toBeVisible();
   expect(sandbox.world.use(rules).get(rule?.id ?? 0)?.pricing_max_price).toBe(41_000);

@@ -107,7 +107,7 @@ test('keeps to a limit for all rules only within its range', async ({ page }) =>
   await expect(page.getByText('Your limits have been saved')).toBeVisible();
   await page.reload();
   await page.getByRole('switch', { name: 'Show the monthly limits' }).click();
-  await expect(offers).toHaveValue('9999');
+  await expect(offers).toHaveValue('9,999');
 });
 
 test('is closed to users who may not buy', async ({ page }) => {

@@ -72,6 +72,14 @@ test('transport is ordered to the customer’s door', async ({ page, sandbox }) 
   await expect(column(page)).toContainText('Please pick a consignor');
   await column(page).getByPlaceholder('Consignor Name').pressSequentially('Dayt');
   await page.getByRole('option', { name: 'Dayton Yard' }).click();
+  // Typed, but not picked.
+  const consignor = column(page).getByPlaceholder('Consignor Name');
+  await consignor.fill('Tole');
+  await button(page, 'Create Order').click({ delay: 90 });
+  await expect(consignor).toBeFocused();
+  await expect(consignor).toHaveValue('Tole');
+  await consignor.press('Escape');
+  await expect(consignor).toHaveValue(/Dayton Yard/);
 
   sandbox.world.faults.add({ path: '/tolvan/logistics/order', status: 200, body: {}, times: 1 });
   await button(page, 'Create Order').click();

@@ -180,6 +180,11 @@ test('an invited colleague stands in the list and can complete the account', asy
   await expect(page.getByRole('option', { name: 'Northfield Trucks' })).toBeHidden();
   await page.getByRole('option', { name: 'Harbor Point Motors' }).click();
   await page.keyboard.press('Escape');
+  const email = dialog.getByRole('combobox', { name: 'Email' });
+  await email.fill('two@dealer');
+  await send.click({ delay: 90 });
+  await expect(email).toBeFocused();
+  await email.fill('');
   await send.click();
   await expect(page.getByTestId('new.one@dealer.test')).toContainText('Invited', {
     ignoreCase: true,

@@ -145,18 +145,12 @@ export class SendToHvmsFormComponent
   }
 
   protected searchDealer(text: string): void {
-    this.setField('dealership', text);
     this.searches.next(text.trim());
   }
 
   protected setDealer(choice: Choice | null): void {
     this.dealer = (choice?.data as HvmsDealer | undefined) ?? null;
-    this.showDealer();
-  }
-
-  /** A name that was typed and not picked gives way to the dealer who would be sent. */
-  protected showDealer(): void {
-    this.shownDealer.set(toChoice(this.dealer) ?? { id: null, label: '' });
+    this.shownDealer.set(toChoice(this.dealer));
     this.setField('dealership', this.dealer?.dealerName ?? null);
   }
 
