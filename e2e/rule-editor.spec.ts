@@ -149,7 +149,7 @@ test('undoes nothing that somebody else changed meanwhile', async ({ page, sandb
   await expect(action(page, 'Discard changes')).toHaveAttribute('aria-disabled', 'true');
   answer();
   await expect.poll(() => saved.get(RULE_CASES.electric)?.title).toBe('First');
-  await expect(page.getByLabel('Highest price')).toHaveValue('4321');
+  await expect(page.getByLabel('Highest price')).toHaveValue('4,321');
   await expect(name).toHaveValue('First and second');
   await expect(action(page, 'Save changes')).not.toHaveAttribute('aria-disabled', 'true');
   expect(sent()[1]).toMatchObject({ title: 'First', vehicles: [] });

@@ -4,7 +4,8 @@ const LOCKED = ':disabled, :disabled *, [inert] *';
 const CONTROLS = 'button, a, label, summary, [role], [tabindex]';
 /** What saves, sends or goes on with what was entered, and what gives it up. */
 const SENDING = 'pill-button, round-button, floating-actions-bar, [type=submit]';
-const GIVING_UP = 'pill-button.cancel, [data-qa$="cancel"], [data-qa="close"], [data-qa="back"]';
+const GIVING_UP =
+  'pill-button.cancel, button.cancel, [data-qa$="cancel"], [data-qa="close"], [data-qa="back"]';
 
 const controlAt = ({ target }: Event) =>
   (target as Element).closest<Element>(CONTROLS) ?? (target as Element);
