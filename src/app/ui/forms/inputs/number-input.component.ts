@@ -70,6 +70,11 @@ import { TextFieldBase } from './text-field.base';
       place-items: center;
       height: 12px;
     }
+
+    /* For fingers each would lie over the other. */
+    .arrows button::before {
+      content: none;
+    }
   `,
   styleUrl: './text-field.scss',
 })
