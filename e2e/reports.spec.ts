@@ -47,10 +47,10 @@ test('a top user leads to the valuations of that user, and back', async ({ page 
   await expect(rows(page).first()).toContainText(name);
   await expect(page.getByText(`of ${count.trim()} entries.`)).toBeVisible();
   await page.getByLabel('Sales Person').selectOption('ALL');
-  await expect(page).not.toHaveURL(/salesPerson=/);
+  await expect(page).not.toHaveURL(/salesPerson=\d/);
   await page.reload();
   await expect(period).toHaveValue('LAST_YEAR');
-  await expect(page.getByLabel('Sales Person')).not.toHaveValue(/\d/);
+  await expect(page.getByLabel('Sales Person').locator('option:checked')).toHaveText('ALL');
 
   await page.goBack();
   await expect(first.getByRole('gridcell')).toHaveText([name, count, /\d/]);
@@ -65,9 +65,18 @@ test('an appraisal and a lead lead back to their report when closed', async ({
   expected.consoleErrors.push(/404/);
   for (const path of ['appraisals/pending-closes', 'leads/pending-closes']) {
     await openReport(page, path);
-    await rows(page).first().click();
+    const top = await rows(page).first().innerText();
+    await rows(page).first().hover();
+    await page.mouse.wheel(0, 3_000);
+    await expect(page.getByText(top)).toBeHidden();
+    const row = page.locator('.clickable').nth(8);
+    const opened = await row.innerText();
+    await row.click();
     await page.getByRole('button', { name: 'Close appraisal' }).click();
     await expect(page).toHaveURL(new RegExp(`/reports/${path}\\b`));
+    const marked = page.locator('.previously-clicked');
+    await expect(marked).toBeInViewport();
+    expect(await marked.innerText()).toBe(opened);
   }
 });
 

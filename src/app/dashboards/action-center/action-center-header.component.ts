@@ -17,7 +17,10 @@ import { GroupDealershipFiltersComponent } from '../dealers/group-dealership-fil
       (onClick)="showSidebar()"
     />
     <h1>{{ 'actionCenter.title' | translate }}</h1>
-    <group-dealership-filters (onDealerSelected)="handleChangeDealer($event)" />
+    <group-dealership-filters
+      unchosen="allDealershipsSelectOption"
+      (onDealerSelected)="handleChangeDealer($event)"
+    />
   `,
   styles: `
     :host {

@@ -35,7 +35,7 @@ interface DealerSearch {
     }
     @if (showDealerFilter) {
       <typeahead
-        placeholder="dealership"
+        [placeholder]="unchosen()"
         dataQa="dealership-filter"
         [selectedOption]="dealer()"
         [options]="dealerOptions()"
@@ -67,6 +67,8 @@ interface DealerSearch {
 })
 export class GroupDealershipFiltersComponent {
   readonly disabled = input(false, { transform: flag });
+  /** Stands in the field until a dealership is chosen. */
+  readonly unchosen = input('dealership');
   /** Null when the choice is cleared. */
   readonly onDealerSelected = output<string | null>();
 
@@ -78,7 +80,7 @@ export class GroupDealershipFiltersComponent {
   protected readonly dealer = this.page.selectSignal(({ dealer }) => dealer);
 
   protected readonly showGroupFilter = this.vexaService.isBasicAdminOrSuperAdminRole;
-  protected readonly showDealerFilter = this.determineShowDealer();
+  protected readonly showDealerFilter = mayChooseDealer(this.vexaService);
 
   private readonly groupSearch = new Subject<string>();
   private readonly dealerSearch = new Subject<DealerSearch>();
@@ -117,14 +119,13 @@ export class GroupDealershipFiltersComponent {
     this.searchForDealersByGroupId(dealer?.label);
     this.onDealerSelected.emit(dealer?.id ?? null);
   }
+}
 
-  private determineShowDealer(): boolean {
-    const { isBasicUserRole, isBasicAdminOrSuperAdminRole, userIsPartOfAGroup, user } =
-      this.vexaService;
-    if (isBasicUserRole) return false;
-    const seesGroup = userIsPartOfAGroup && !!user?.profile.allow_group_appraisals;
-    return isBasicAdminOrSuperAdminRole || seesGroup;
-  }
+export function mayChooseDealer(vexaService: VexaService): boolean {
+  const { isBasicUserRole, isBasicAdminOrSuperAdminRole, userIsPartOfAGroup, user } = vexaService;
+  if (isBasicUserRole) return false;
+  const seesGroup = userIsPartOfAGroup && !!user?.profile.allow_group_appraisals;
+  return isBasicAdminOrSuperAdminRole || seesGroup;
 }
 
 /** The choices found last. A newer search drops the one under way; a failed one changes nothing. */

@@ -12,6 +12,7 @@ import { DateInputComponent } from '@app/ui/forms/inputs/date-input.component';
 import { SearchInputComponent } from '@app/ui/forms/inputs/search-input.component';
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
 import { flag } from '@app/ui/input-transforms';
+import { skip } from 'rxjs';
 import type { ReportFilterValues } from '../model/report-records';
 import { ColumnPickerComponent } from './column-picker.component';
 import { ReportFiltersBase } from './report-filters.base';
@@ -45,12 +46,10 @@ export class ReportFiltersComponent extends ReportFiltersBase implements OnInit 
   protected readonly make = signal<string | null>(null);
 
   ngOnInit(): void {
-    let isFirst = true;
-    this.takeUntilDestroyed(this.route.queryParams).subscribe((params) => {
-      const didChange = this.takeFromAddress(params);
-      // The page itself asks for the first rows.
-      if (didChange && !isFirst) this.refresh();
-      isFirst = false;
+    // The page itself asks for the first rows.
+    this.takeFromAddress(this.route.snapshot.queryParams);
+    this.takeUntilDestroyed(this.route.queryParams.pipe(skip(1))).subscribe((params) => {
+      if (this.takeFromAddress(params)) this.refresh();
     });
     if (this.showPeople()) this.loadSalesPeople();
   }
@@ -69,7 +68,7 @@ export class ReportFiltersComponent extends ReportFiltersBase implements OnInit 
     return {
       search: search || null,
       archived: archived || null,
-      salesPerson: salesPersonId || null,
+      salesPerson: salesPersonId,
       make,
       dateRange: timeSelect,
       date_from,

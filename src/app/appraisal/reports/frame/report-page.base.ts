@@ -23,7 +23,7 @@ import type { ReportRow } from '../model/report-rows';
 import type { ServerPagedReport } from '../model/server-paged-report';
 import { ReportSectionHeaderComponent } from './report-section-header.component';
 import type { ReportSection } from './report-sections';
-import { ReportTableComponent } from './report-table.component';
+import { type PageEvent, ReportTableComponent } from './report-table.component';
 import { ReportTotalComponent } from './report-total.component';
 import { ReportTotalsComponent } from './report-totals.component';
 import type { TableColumn } from './table-column';
@@ -71,6 +71,9 @@ export abstract class ReportPageBase<Row extends ReportRow>
   protected readonly totals: Signal<readonly ReportTotal[]> = signal([]);
 
   protected readonly selectedRows = signal<readonly Row[]>([]);
+  /** The row that was opened last and the first one in sight then, by which the user finds his place. */
+  protected readonly openedId = signal<number | null>(null);
+  protected firstRow = 0;
   protected readonly showFilters = signal(false);
   protected readonly isMobile = mediaSignal('(max-width: 767px)');
   protected readonly filters = viewChild.required(ReportFiltersComponent);
@@ -103,7 +106,9 @@ export abstract class ReportPageBase<Row extends ReportRow>
   override ngAfterViewInit(): void {
     super.ngAfterViewInit();
     this.columns.set(this.loadColumns());
-    const { search, sort_col, sort_dir } = this.route.snapshot.queryParams;
+    const { search, sort_col, sort_dir, row, opened } = this.route.snapshot.queryParams;
+    this.firstRow = Number(row) || 0;
+    this.openedId.set(Number(opened) || null);
     if (sort_col) Object.assign(this.report.params, { sort_col, sort_dir: Number(sort_dir) });
     if (search) this.showFilters.set(true);
     this.report.setFilters(this.filters().getFilters());
@@ -118,13 +123,24 @@ export abstract class ReportPageBase<Row extends ReportRow>
   protected onActivate(_row: Row): void {}
 
   protected async open(row: Row): Promise<void> {
+    this.openedId.set(row.id ?? null);
     await this.keepInAddress();
     this.onActivate(row);
   }
 
+  protected fetchPage({ window, offset }: PageEvent): void {
+    this.firstRow = window.first;
+    this.report.fetchPage(window, { offset });
+  }
+
   /** For the way back, and for whoever reloads the page. */
   private keepInAddress(): Promise<boolean> {
-    const queryParams = { ...this.filters().toAddress(), ...this.report.getSortData() };
+    const queryParams = {
+      ...this.filters().toAddress(),
+      ...this.report.getSortData(),
+      row: this.firstRow || null,
+      opened: this.openedId(),
+    };
     return this.navService.navigateToCurrentRouteWithModifiedQueryParams(queryParams, true);
   }
 
@@ -134,12 +150,14 @@ export abstract class ReportPageBase<Row extends ReportRow>
 
   protected filterUpdate(filters: ReportFilterValues): void {
     this.selectedRows.set([]);
+    this.firstRow = 0;
     this.report.filterUpdate(filters);
     void this.keepInAddress();
   }
 
   protected sortBy(sort: ReportSort): void {
     this.selectedRows.set([]);
+    this.firstRow = 0;
     this.report.sortBy(sort);
     void this.keepInAddress();
   }

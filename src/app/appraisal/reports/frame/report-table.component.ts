@@ -1,5 +1,14 @@
-import { type CdkVirtualScrollViewport, ScrollingModule } from '@angular/cdk/scrolling';
-import { Component, computed, input, output } from '@angular/core';
+import { CdkVirtualScrollViewport, ScrollingModule } from '@angular/cdk/scrolling';
+import {
+  Component,
+  Injector,
+  afterNextRender,
+  computed,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationComponent } from '@app/core/translation/translation.component';
@@ -9,7 +18,9 @@ import { RowKeysDirective } from '@app/ui/display/row-keys.directive';
 import { GridPhotoComponent } from '@app/ui/grid/view/table/grid-photo.component';
 import { flag } from '@app/ui/input-transforms';
 import type { UiText } from '@app/ui/ui-text';
+import { take } from 'rxjs';
 import type { ReportSort } from '../model/report-records';
+import type { ReportRow } from '../model/report-rows';
 import type { RowWindow } from '../model/server-paged-report';
 import { SortableHeaderComponent } from './sortable-header.component';
 import type { CellValue, TableColumn } from './table-column';
@@ -39,7 +50,7 @@ export interface PageEvent {
   templateUrl: './report-table.component.html',
   styleUrl: './report-table.component.scss',
 })
-export class ReportTableComponent<Row> {
+export class ReportTableComponent<Row extends ReportRow> {
   readonly columns = input.required<readonly TableColumn<Row>[]>();
   readonly rows = input.required<readonly Row[]>();
   readonly total = input<number>();
@@ -47,11 +58,16 @@ export class ReportTableComponent<Row> {
   readonly hasCheckboxes = input(false, { transform: flag });
   readonly hasRowAction = input(false, { transform: flag });
   readonly selected = input<readonly Row[]>([]);
+  /** Where the table begins when it is drawn. */
+  readonly firstRow = input(0);
+  readonly openedId = input<number | null>(null);
 
   readonly page = output<PageEvent>();
   readonly onSort = output<ReportSort>();
   readonly onActivate = output<Row>();
   readonly onSelect = output<readonly Row[]>();
+
+  private readonly viewport = viewChild(CdkVirtualScrollViewport);
 
   protected readonly ROW_HEIGHT = ROW_HEIGHT;
   protected readonly items = computed(() => {
@@ -67,6 +83,18 @@ export class ReportTableComponent<Row> {
   protected readonly areAllSelected = computed(
     () => this.rows().length > 0 && this.selected().length === this.rows().length,
   );
+
+  constructor() {
+    const injector = inject(Injector);
+    afterNextRender(() => {
+      const [viewport, first] = [this.viewport(), this.firstRow()];
+      if (!viewport || !first) return;
+      // It is as high as its rows once the first of them are drawn.
+      const scroll = () => viewport.scrollToIndex(first);
+      const drawing = viewport.renderedRangeStream.pipe(take(1));
+      drawing.subscribe(() => afterNextRender(scroll, { injector }));
+    });
+  }
 
   /** Its first texts: a vehicle's year, make and model. */
   protected nameOf(row: Row): string {

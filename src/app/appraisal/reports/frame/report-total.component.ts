@@ -42,6 +42,11 @@ import type { UiText } from '@app/ui/ui-text';
       background: #49dcac;
     }
 
+    /* White is hard to read on these. */
+    :host(:is(.lost, .total, .won-percentage)) {
+      color: var(--color-black);
+    }
+
     .value {
       font: 20px / 24px var(--font-medium);
     }

@@ -19,6 +19,8 @@ export interface TableColumn<Row> {
   width?: 'wide' | 'narrow';
   on?: 'desktop' | 'phone';
   kind?: CellKind;
+  /** Always so many, where figures shall stand under each other. */
+  decimals?: number;
   /** Several texts stand on lines of their own. */
   read: (row: Row) => CellValue;
 }

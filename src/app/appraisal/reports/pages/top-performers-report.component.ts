@@ -52,7 +52,7 @@ export class TopPerformersReportComponent extends ReportPageBase<TopPerformerRow
     figure('won'),
     figure('lost'),
     figure('total'),
-    figure('won_per', 'wonPercent'),
+    { ...figure('won_per', 'wonPercent'), decimals: 1 },
   ];
   protected override readonly totals = computed(() => {
     const [totals] = this.report.extras().total ?? [];

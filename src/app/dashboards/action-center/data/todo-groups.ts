@@ -12,6 +12,8 @@ export interface TodoGroup {
   readonly name: string;
   readonly translationKey: string;
   readonly icon: IconName;
+  /** Counts the user's dealership alone, also while the other figures are those of all. */
+  readonly isOfOneDealership?: true;
   readonly items: readonly TodoItem[];
 }
 
@@ -63,6 +65,7 @@ export const ActionCenterTodoGroups: readonly TodoGroup[] = [
     name: 'inventory',
     translationKey: 'actionCenter.todoList.inventory',
     icon: 'directions_car',
+    isOfOneDealership: true,
     items: [
       item('needs_photos', 'needsPhotos'),
       item('doi_45', 'doi45'),
@@ -79,6 +82,7 @@ export const ActionCenterTodoGroups: readonly TodoGroup[] = [
     name: 'marketplace_automation',
     translationKey: 'actionCenter.todoList.marketplaceAutomation',
     icon: 'sync',
+    isOfOneDealership: true,
     items: [
       item('accept_offers', 'acceptOffers'),
       item('inspect', 'inspect'),

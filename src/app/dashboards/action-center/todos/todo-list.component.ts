@@ -1,10 +1,13 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { WindowService } from '@app/core/state/window.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { DashboardPageStore } from '../../dashboard-page.store';
+import { mayChooseDealer } from '../../dealers/group-dealership-filters.component';
 import { ActionCenterService } from '../action-center.service';
 import { TodoGroup, TodoListStatus } from '../data/todo-groups';
 import { ActionCenterNavigationService } from './action-center-navigation.service';
@@ -26,6 +29,14 @@ import { TodoItemComponent } from './todo-item.component';
 export class TodoListComponent {
   protected readonly service = inject(ActionCenterService);
   protected readonly navigation = inject(ActionCenterNavigationService);
+
+  private readonly vexaService = inject(VexaService);
+  private readonly choosesAll = inject(DashboardPageStore).selectSignal(({ dealer }) => !dealer);
+  /** For who sees all dealerships at once. */
+  protected readonly ownDealership = computed(() => {
+    const seesAll = this.choosesAll() && mayChooseDealer(this.vexaService);
+    return seesAll ? this.vexaService.currentUser()?.profile.dealer?.name : null;
+  });
 
   private readonly state = toSignal(this.service.todos$, { requireSync: true });
   protected readonly isRetrieved = computed(
