@@ -67,7 +67,8 @@ function originalOfferOf(
   { originalOffer, targetTradeTranslationString: key }: AppraisalPricingState,
   translate: Translate,
 ): string | null {
-  if (!appraisal.user_offer_price_enabled || !key || !originalOffer) return null;
+  const { user_offer_price_enabled: isOwn, user_offer_price: price } = appraisal;
+  if (!isOwn || !price || !key || !originalOffer) return null;
   const label = translate(key === PARTNER_OFFER ? GUARANTEE : key);
   return `${label} ${translate('originally')} ${dollarDisplay(originalOffer)}`;
 }

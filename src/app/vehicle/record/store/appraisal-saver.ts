@@ -300,9 +300,11 @@ export class AppraisalSaver {
     const saved = await this.sender.send(draft, mine, fields, force);
     const took = (Date.now() - begun) / 1000;
     const record = await this.pricing.withoutTables(saved.record, saved.vehicle);
+    // An amount that was typed stays so through a trim whose table has the same.
+    const sent = await this.pricing.withoutTables(mine, saved.vehicle);
     // What wasn't taken differs from `mine` in the record, as if others had changed it: that is shown.
     const known = {
-      stored: { ...mine, vehicle_images: stored.vehicle_images },
+      stored: { ...sent, vehicle_images: stored.vehicle_images },
       shown: { ...mine, vehicle_images: shown.vehicle_images },
     };
     this.take(draft, known, record, saved.vehicle);

@@ -112,15 +112,12 @@ export const withSave = (known: KnownRecord, save: RecentSave): KnownRecord => (
 const isSameMoment = ({ stored, took }: RecentSave, { updated }: Appraisal): boolean =>
   secondsBetween(stored.updated, updated) <= SAME_MOMENT + CROSSINGS * took;
 
-function withChangesOf(theirs: Appraisal, { stored, replaced }: RecentSave): Appraisal {
-  const fields = changedFields(stored, replaced).filter((field) => field in theirs);
-  const joined: Appraisal = Object.fromEntries(
-    fields.map((field) => [field, joinField(field, replaced[field], theirs[field], stored[field])]),
+const withChangesOf = (theirs: Appraisal, { stored, replaced }: RecentSave): Appraisal =>
+  joinRecords(
+    { stored: replaced, shown: replaced, isOld: true },
+    pick(stored, Object.keys(theirs)),
+    theirs,
   );
-  const record = { ...theirs, ...joined };
-  const isSameReading = READING.every((field) => String(record[field]) === String(theirs[field]));
-  return isSameReading ? record : { ...record, ...amountOfReading(record, stored, theirs) };
-}
 
 /** An amount holds for the reading and the trim that it was asked for; for others it is missing. */
 function amountOfReading(joined: Appraisal, ...sources: Appraisal[]): Partial<Appraisal> {
