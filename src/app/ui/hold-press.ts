@@ -3,7 +3,8 @@ import { listensAhead } from './listens-ahead';
 const LOCKED = ':disabled, :disabled *, [inert] *';
 const CONTROLS = 'button, a, label, summary, [role], [tabindex]';
 /** What saves, sends or goes on with what was entered, and what gives it up. */
-const SENDING = 'pill-button, round-button, floating-actions-bar, [type=submit]';
+const SENDING =
+  'pill-button, round-button, icon-observable-button, floating-actions-bar, [type=submit]';
 const GIVING_UP =
   'pill-button.cancel, button.cancel, [data-qa$="cancel"], [data-qa="close"], [data-qa="back"]';
 

@@ -1,0 +1,26 @@
+import { TestBed } from '@angular/core/testing';
+import { holdPress, refusedFields } from './hold-press';
+
+describe('beside a field with a text that can’t count', () => {
+  it.each([
+    ['<pill-button><button>Save</button></pill-button>', 'leads to the field'],
+    ['<pill-button class="cancel"><button>No</button></pill-button>', 'gives it up'],
+    ['<button data-qa="list-button-common.cancel">Cancel</button>', 'gives it up'],
+    ['<button>More</button>', 'works'],
+    ['<div aria-modal="true"><pill-button><button>Yes</button></pill-button></div>', 'works'],
+  ])('a press on %s %s', async (control, effect) => {
+    TestBed.runInInjectionContext(holdPress);
+    document.body.innerHTML = `<input>${control}`;
+    const field = document.querySelector('input')!;
+    const effects: string[] = [];
+    refusedFields.set(field, () => effects.push('gives it up'));
+    field.onfocus = () => effects.push('leads to the field');
+    const button = document.querySelector('button')!;
+    button.onclick = () => effects.push('works');
+    button.click();
+    await new Promise((resolve) => setTimeout(resolve));
+    refusedFields.clear();
+    document.body.innerHTML = '';
+    expect(effects).toEqual(effect === 'gives it up' ? ['works', effect] : [effect]);
+  });
+});
