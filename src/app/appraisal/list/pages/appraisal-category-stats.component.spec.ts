@@ -10,8 +10,8 @@ import { draw } from '@app/ui/testing/draw';
 import { AppraisalEvents } from '@app/vehicle/record/store/appraisal-events';
 import { setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { provideTranslateService } from '@ngx-translate/core';
-import { AppraisalListFilter } from '../model/filters';
-import { AppraisalListGridService } from '../store/appraisal-list-grid.service';
+import { AppraisalListSearchParams } from '../model/search-params';
+import { AppraisalListDataService } from '../store/appraisal-list-data.service';
 import { AppraisalCategoryStatsComponent } from './appraisal-category-stats.component';
 
 class TestSidebar extends BaseStore<SidebarState> {
@@ -63,9 +63,8 @@ describe('appraisal-category-stats', () => {
   it('counts the lists of the chosen dealership', async () => {
     const { take, pending, blocks } = await setUp();
     take('GET', 'dashboard').flush({ prospects: 3, active: 9 });
-    const grid = TestBed.inject(AppraisalListGridService);
-    grid.initialize(grid.buildGridConfig({ listType: 'active', parentTagName: 'body' }));
-    grid.handleGenericFilterChange([{ id: AppraisalListFilter.DEALERSHIP, values: [102] }]);
+    const filters = AppraisalListSearchParams.create({ dealer_id: 102 });
+    TestBed.inject(AppraisalListDataService).filters$.next(filters);
     await blocks();
     const counts: Record<string, number> = { prospects: 1, active: 2, archived: 0 };
     for (const count of pending('GET', 'count/appraisals')) {

@@ -1,5 +1,5 @@
 import { Component, OnInit, computed, inject, input, output } from '@angular/core';
-import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { BaseComponent } from '@app/core/base/base-component';
 import { BrontideColor } from '@app/core/common/colors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
@@ -7,14 +7,12 @@ import { isEqualDeep } from '@app/core/utils/records';
 import { SidebarService } from '@app/shell/sidebar/sidebar.service';
 import { ListTab } from '@app/ui/grid/list/list-tab';
 import { ListTabsComponent } from '@app/ui/grid/list/list-tabs.component';
-import { GenericFilter } from '@app/ui/grid/model/search';
 import { AppraisalService } from '@app/vehicle/record/api/appraisal.service';
 import { AppraisalEvents } from '@app/vehicle/record/store/appraisal-events';
 import { AppraisalListType } from '@app/vehicle/rows/list-types';
+import { pick } from 'lodash-es';
 import { combineLatest, distinctUntilChanged, filter, map, of, switchMap } from 'rxjs';
-import { AppraisalListFilter } from '../model/filters';
 import { AppraisalListDataService } from '../store/appraisal-list-data.service';
-import { AppraisalListGridService } from '../store/appraisal-list-grid.service';
 
 const { PROSPECT, SERVICE_DRIVE, ACTIVE, OFFER, ARCHIVED } = AppraisalListType;
 
@@ -47,7 +45,6 @@ export class AppraisalCategoryStatsComponent extends BaseComponent implements On
   private readonly appraisalEvents = inject(AppraisalEvents);
   private readonly vexaService = inject(VexaService);
   private readonly sidebar = inject(SidebarService);
-  private readonly grid = inject(AppraisalListGridService);
   private readonly data = inject(AppraisalListDataService);
 
   private readonly elements = this.sidebar.selectSignal((state) => state.elements);
@@ -65,20 +62,15 @@ export class AppraisalCategoryStatsComponent extends BaseComponent implements On
       ),
   );
 
-  private readonly dealership = computed(
-    () => {
-      const { filters } = this.grid.view().controls;
-      const dealer_id = GenericFilter._numberValue(AppraisalListFilter.DEALERSHIP, filters);
-      const group_id = GenericFilter._numberValue(AppraisalListFilter.DEALERSHIP_GROUP, filters);
-      return dealer_id || group_id ? { dealer_id, group_id } : null;
-    },
-    { equal: isEqualDeep },
+  private readonly dealership$ = this.data.filters$.pipe(
+    map((filters) => pick(filters, 'dealer_id', 'group_id')),
+    distinctUntilChanged((a, b) => isEqualDeep(a, b)),
   );
   /** The dashboard counts all that the user may see, whatever dealership is chosen. */
   protected readonly totals = toSignal<Record<string, number | null>>(
-    combineLatest([this.appraisalService.dashboardData$, toObservable(this.dealership)]).pipe(
+    combineLatest([this.appraisalService.dashboardData$, this.dealership$]).pipe(
       switchMap(([counters, dealership]) =>
-        dealership
+        Object.values(dealership).some(Boolean)
           ? this.data.countLists(
               this.tabs().map(({ id }) => String(id)),
               dealership,

@@ -1,21 +1,13 @@
-import {
-  Component,
-  OnChanges,
-  computed,
-  inject,
-  input,
-  linkedSignal,
-  untracked,
-} from '@angular/core';
+import { Component, OnChanges, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { WindowService } from '@app/core/state/window.service';
 import { BaseListComponent } from '@app/ui/grid/list/base-list.component';
 import { provideGrid } from '@app/ui/grid/list/component-dictionary';
 import type { ListTab } from '@app/ui/grid/list/list-tab';
 import type { GridConfig } from '@app/ui/grid/model/config';
-import type { SearchResponse } from '@app/ui/grid/model/search';
 import { QuickAccessFiltersComponent } from '@app/ui/grid/view/filters/quick-access-filters.component';
 import { GenericGridComponent } from '@app/ui/grid/view/grid/generic-grid.component';
+import { filter, map } from 'rxjs';
 import { appraisalListComponents } from '../cells/dictionary';
 import { AppraisalListDataService } from '../store/appraisal-list-data.service';
 import {
@@ -25,11 +17,6 @@ import {
 import { AppraisalListYmmtStore } from '../store/appraisal-list-ymmt.store';
 import { AppraisalCategoryStatsComponent } from './appraisal-category-stats.component';
 import { AppraisalListHeaderRowComponent } from './appraisal-list-header-row.component';
-
-interface Answer {
-  list: string;
-  response: SearchResponse | null;
-}
 
 /** One of the lists of appraisals, with all that finds, narrows and changes them. */
 @Component({
@@ -61,24 +48,21 @@ export class AppraisalListComponent
 
   protected config: GridConfig | null = null;
 
-  private readonly response = toSignal(this.dataService.searchResponse$, { requireSync: true });
   protected readonly quickFilters = computed(() => {
     this.gridStore.view();
     return this.gridStore.gridConfig?.quickAccessFilters.filtersInDesktopHeader ?? [];
   });
   /** How many of the list are shown. It stays until the next search has been counted. */
-  protected readonly found = linkedSignal<Answer, number | null>({
-    source: computed(() => ({ list: this.listType(), response: this.response() })),
-    computation: ({ list, response }, last) => {
-      const isSameList = !last || last.source.list === list;
-      if (!response || !isSameList) return null;
-      const { pager } = response;
-      if (!pager) return last?.value ?? null;
-      // A term finds appraisals of all lists, which are no part of this one's.
-      const isTerm = !!untracked(this.gridStore.view).controls.searchTerm;
-      return pager.isUncounted || isTerm ? null : pager.total;
-    },
-  });
+  protected readonly found = toSignal(
+    this.dataService.searchResponse$.pipe(
+      filter((response) => response?.pager !== null),
+      map((response) => {
+        const { total = 0, isUncounted = true } = response?.pager ?? {};
+        // A term finds appraisals of all lists, which are no part of this one's.
+        return isUncounted || this.gridStore.getState().controls.searchTerm ? null : total;
+      }),
+    ),
+  );
   /** Where the header has no room for the quick filters they stand below it. */
   protected readonly isNarrow = inject(WindowService).selectSignal(
     ({ isMobileLandscapeDown }) => !!isMobileLandscapeDown,
@@ -97,8 +81,12 @@ export class AppraisalListComponent
       parentTagName: this.parentTagName(),
       isDealerMode: this.dataService.isDealerMode,
     });
-    if (this.config) this.gridStore.reset(config);
-    else this.config = config;
+    if (!this.config) {
+      this.config = config;
+      return;
+    }
+    this.dataService.clearRecords();
+    this.gridStore.reset(config);
   }
 
   /** The tab of another list leads there, and that of the open one back from a search to all of it. */

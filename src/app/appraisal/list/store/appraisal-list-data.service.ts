@@ -123,7 +123,7 @@ export class AppraisalListDataService extends BaseListDataService {
   /** How many appraisals of a dealership, or of a group of them, each of these lists holds. */
   countLists(
     listTypes: readonly string[],
-    dealership: Pick<AppraisalListSearchParams, 'dealer_id' | 'group_id'>,
+    dealership: Partial<AppraisalListSearchParams>,
   ): Observable<Record<string, number | null>> {
     const filters = AppraisalListSearchParams.create({ ...dealership, timeSelect: null });
     const list = { filters, pageIndex: 0, pageSize: 1, sort_dir: 0, sort_col: 'id', columns: 'id' };
