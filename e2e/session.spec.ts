@@ -256,6 +256,36 @@ test('who is logged out while typing comes back to the page and the text', async
   await expect(firstName).toHaveValue('Wilhelmina');
 });
 
+test('what was entered into a dialog is there after the login, too', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/401/, /status/);
+  await beUser(page);
+  for (const [path, open, field, text, send] of [
+    [
+      '/address-book/contacts/90',
+      '+ Add Contact',
+      'Enter email address...',
+      'ann@quorvane.test',
+      'Add',
+    ],
+    ['/address-book/groups', '+ Add Group', 'Enter group name...', 'Wholesalers', 'Create Group'],
+  ] as const) {
+    await page.goto(path);
+    const entry = page.locator('modal-container').getByPlaceholder(field);
+    await page.getByRole('button', { name: open, exact: true }).click();
+    await entry.fill(text);
+    await entry.press('End');
+    sandbox.world.faults.add({ path: '/brontide/api/address-book/*', method: 'POST', ...EXPIRED });
+    await page.locator('modal-container').getByRole('button', { name: send, exact: true }).click();
+    await signIn(page);
+    await page.getByRole('button', { name: open, exact: true }).click();
+    await expect(entry).toHaveValue(text);
+  }
+});
+
 test('a page that the menus hide opens by no address either', async ({ page }) => {
   await logIn(page, 'sales');
   for (const path of [

@@ -1,9 +1,9 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
-import { changesSince } from '@app/core/utils/changes-since';
 import { chunk } from '@app/core/utils/lists';
 import { assertRequired } from '@app/core/utils/values';
 import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
+import { FormDraft } from '@app/ui/forms/base/unsent-fields';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AbContactRowComponent } from '../contacts/ab-contact-row.component';
 import { AddressBookApiService } from '../store/address-book-api.service';
@@ -20,8 +20,8 @@ const ROWS_AT_ONCE = 50;
       titleText="addressBook.groupMembersModal.title"
       confirmLabel="common.save"
       buttonWidth="130px"
-      [confirmDisabled]="!hasChanges()"
-      [isUnsaved]="hasChanges()"
+      [confirmDisabled]="!members.hasChanges()"
+      [isUnsaved]="members.hasChanges()"
       [isBusy]="isSaving()"
       (onConfirm)="save()"
       (onClose)="close()"
@@ -33,9 +33,9 @@ const ROWS_AT_ONCE = 50;
               @for (contact of part; track contact.id) {
                 <ab-contact-row
                   [contact]="contact"
-                  [isChecked]="selection()[contact.id]"
+                  [isChecked]="members.value()[contact.id]"
                   (isCheckedChanged)="setMember(contact.id, $event)"
-                  (onRowClick)="setMember(contact.id, !selection()[contact.id])"
+                  (onRowClick)="setMember(contact.id, !members.value()[contact.id])"
                 />
               }
             } @placeholder {
@@ -64,26 +64,22 @@ export class AbGroupMembersModalComponent {
 
   /** Each is drawn when it comes into view. */
   protected readonly parts = chunk(this.data.allContacts, ROWS_AT_ONCE);
-  private readonly initialSelection = { ...this.data.currentGroupMembersDict };
+  protected readonly members = new FormDraft(this.data.currentGroupMembersDict);
   protected readonly isSaving = signal(false);
-
-  protected readonly selection = signal(this.initialSelection);
-  private readonly changes = computed(() => changesSince(this.initialSelection, this.selection()));
-  protected readonly hasChanges = computed(() => Object.keys(this.changes()).length > 0);
 
   constructor() {
     assertRequired(this.data.groupId, 'groupId is required.');
   }
 
   protected setMember(id: number, isMember: boolean): void {
-    this.selection.update((selection) => ({ ...selection, [id]: isMember }));
+    this.members.set({ [id]: isMember });
   }
 
   protected async save(): Promise<void> {
     if (this.isSaving()) return;
-    if (!this.hasChanges()) return this.dialog.close(null);
+    if (!this.members.hasChanges()) return this.dialog.close(null);
     this.isSaving.set(true);
-    const changes = this.changes() as Record<string, boolean>;
+    const changes = this.members.changes() as Record<string, boolean>;
     const outcome = await this.api.changeGroupMembers(changes, this.data.groupId);
     if (outcome.kind === 'taken') {
       this.dialog.close({ didChange: true, membersThatChanged: outcome.reply });

@@ -3,6 +3,7 @@ import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import type { ChoiceId } from '@app/core/common/choices';
 import { Translatable } from '@app/core/common/translatable';
 import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
+import { outlastsSession } from '@app/ui/forms/base/unsent-fields';
 import { ErrorsListComponent } from '@app/ui/inputs/errors-list.component';
 import { AbDescriptionComponent } from '@app/ui/records/ab-description.component';
 import { AddressBookGroupsFieldComponent } from '../fields/address-book-groups-field.component';
@@ -25,7 +26,7 @@ import type { AddContactsToGroupModalData } from './address-book-modal.service';
       confirmLabel="addressBook.addContactToGroupModal.buttons.submit"
       buttonWidth="130px"
       [confirmDisabled]="!groupIds().length"
-      [isUnsaved]="!!groupIds().length"
+      [isUnsaved]="isEntered()"
       [isBusy]="isSaving()"
       (onConfirm)="submitGroups()"
       (onClose)="close()"
@@ -48,6 +49,7 @@ export class AddContactsToGroupModalComponent {
   private readonly api = inject(AddressBookApiService);
 
   protected readonly groupIds = signal<ChoiceId[]>([]);
+  protected readonly isEntered = outlastsSession({ groupIds: this.groupIds });
   protected readonly description = new Translatable(
     'addressBook.addContactToGroupModal.description',
     {

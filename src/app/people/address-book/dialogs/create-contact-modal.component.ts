@@ -1,16 +1,17 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { isValidEmail } from '@app/core/utils/texts';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
 import { SectionDividerComponent } from '@app/ui/display/section-divider.component';
+import { FormDraft } from '@app/ui/forms/base/unsent-fields';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import { ExpansionTogglerComponent } from '@app/ui/icons/expansion-toggler.component';
 import { ErrorDisplayComponent } from '@app/ui/inputs/error-display.component';
 import { AbSectionLabelComponent } from '@app/ui/records/ab-section-label.component';
 import { AddressBookGroupsFieldComponent } from '../fields/address-book-groups-field.component';
 import { AddressBookNotesFieldComponent } from '../fields/address-book-notes-field.component';
-import { AddressBookContact, type NewAddressBookContact } from '../model/contact';
+import { AddressBookContact } from '../model/contact';
 import { AddressBookApiService } from '../store/address-book-api.service';
 import type { GroupChoices } from './address-book-modal.service';
 
@@ -48,18 +49,11 @@ export class CreateContactModalComponent {
   private readonly dialog = inject(MatDialogRef<CreateContactModalComponent, AddressBookContact>);
   private readonly api = inject(AddressBookApiService);
 
-  protected readonly areGroupsShown = signal(false);
-  protected readonly isTyped = signal(false);
-  protected readonly isValid = signal(false);
+  protected readonly contact = new FormDraft(AddressBookContact._emptyFormValue());
+  protected readonly isValid = computed(() => isValidEmail(this.contact.value().email));
+  protected readonly areGroupsShown = signal(this.contact.value().groups.length > 0);
   protected readonly isSaving = signal(false);
   protected readonly error = signal<string | null>(null);
-  protected readonly formValue: NewAddressBookContact = AddressBookContact._emptyFormValue();
-
-  protected setFormValue(partial: Partial<NewAddressBookContact>): void {
-    Object.assign(this.formValue, partial);
-    this.isTyped.set(Object.values(this.formValue).some((value) => value?.length));
-    this.isValid.set(isValidEmail(this.formValue.email));
-  }
 
   protected toggleGroups(): void {
     this.areGroupsShown.update((isShown) => !isShown);
@@ -68,7 +62,7 @@ export class CreateContactModalComponent {
   protected async submitNewContact(): Promise<void> {
     if (!this.isValid() || this.isSaving()) return;
     this.isSaving.set(true);
-    const outcome = await this.api.createContact(this.formValue);
+    const outcome = await this.api.createContact(this.contact.value());
     if (outcome.kind === 'taken') {
       this.dialog.close(outcome.reply);
       return;

@@ -1,6 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { MatDialogRef } from '@angular/material/dialog';
 import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
+import { outlastsSession } from '@app/ui/forms/base/unsent-fields';
 import { AbDescriptionComponent } from '@app/ui/records/ab-description.component';
 import { AbSectionLabelComponent } from '@app/ui/records/ab-section-label.component';
 import { AddressBookGroupNameFieldComponent } from '../fields/address-book-group-name-field.component';
@@ -22,7 +23,7 @@ import { AddressBookApiService } from '../store/address-book-api.service';
       confirmLabel="addressBook.createGroupModal.buttons.confirm"
       buttonWidth="130px"
       [confirmDisabled]="!title()"
-      [isUnsaved]="!!title()?.trim()"
+      [isUnsaved]="isEntered()"
       [isBusy]="isSaving()"
       (onConfirm)="createGroup()"
       (onClose)="close()"
@@ -44,6 +45,7 @@ export class CreateGroupModalComponent {
   private readonly api = inject(AddressBookApiService);
 
   protected readonly title = signal<string | null>(null);
+  protected readonly isEntered = outlastsSession({ title: this.title });
   protected readonly error = signal<string | null>(null);
   protected readonly isSaving = signal(false);
 

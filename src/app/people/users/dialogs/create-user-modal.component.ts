@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, type Signal, computed, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import type { ChoiceId } from '@app/core/common/choices';
@@ -10,6 +10,7 @@ import { isValidEmail } from '@app/core/utils/texts';
 import { CheckboxComponent } from '@app/ui/choices/checkbox.component';
 import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
 import { SectionDividerComponent } from '@app/ui/display/section-divider.component';
+import { outlastsSession } from '@app/ui/forms/base/unsent-fields';
 import { AutocompleteMultiselectWithChipsComponent } from '@app/ui/forms/inputs/autocomplete-multiselect-with-chips.component';
 import { MultiSelectInputComponent } from '@app/ui/forms/inputs/multi-select-input.component';
 import { UserRoleSelectComponent } from '@app/ui/forms/inputs/selects/user-role-select.component';
@@ -68,6 +69,7 @@ export class CreateUserModalComponent {
   protected readonly regions = signal<string[]>(this.source?.selectedRegions ?? []);
   protected readonly dealerships = signal<string[]>(this.source?.selectedDealerships ?? []);
   protected readonly includeSettings = signal(false);
+  protected readonly isEntered: Signal<boolean>;
   protected readonly isSending = signal(false);
 
   private readonly hasEveryRegion = computed(
@@ -107,6 +109,8 @@ export class CreateUserModalComponent {
 
   constructor() {
     if (this.source) this.pruneDealerships();
+    const { emails, role, regions, dealerships, includeSettings } = this;
+    this.isEntered = outlastsSession({ emails, role, regions, dealerships, includeSettings });
   }
 
   protected asTexts(ids: readonly ChoiceId[]): string[] {
