@@ -62,7 +62,7 @@ test('a deep link that wakes the phone app opens its page', async ({ page }) => 
 });
 
 test('on a low screen the sidebar scrolls entry by entry', async ({ page }) => {
-  await page.setViewportSize({ width: 1440, height: 880 });
+  await page.setViewportSize({ width: 1440, height: 560 });
   await logIn(page);
   const frame = page.locator('intersection-frame');
   const [up, down] = [frame.locator('> header'), frame.locator('> footer')];

@@ -15,8 +15,11 @@ import { asyncScheduler, filter, observeOn } from 'rxjs';
   selector: 'dealer-profile-switch',
   imports: [CircularSpinnerComponent, TranslatePipe],
   template: `
-    <h1>{{ 'switchingDealerProfiles' | translate }}</h1>
-    <circular-spinner [diameter]="40" />
+    <!-- Afterwards the next page is loading, which has a spinner of its own. -->
+    @if (isSwitching()) {
+      <h1>{{ 'switchingDealerProfiles' | translate }}</h1>
+      <circular-spinner [diameter]="40" />
+    }
   `,
   styles: `
     :host {
@@ -39,12 +42,13 @@ import { asyncScheduler, filter, observeOn } from 'rxjs';
   `,
 })
 export class DealerProfileSwitchComponent extends BasePageComponent {
+  protected readonly isSwitching = inject(SessionState).isSwitching;
+
   constructor() {
     super(ComponentName.DealerProfileSwitchComponent);
     const vexaService = inject(VexaService);
     const formerDealerId = vexaService.userDealerId;
-    const isSwitching$ = toObservable(inject(SessionState).isSwitching);
-    this.takeUntilDestroyed(isSwitching$)
+    this.takeUntilDestroyed(toObservable(this.isSwitching))
       .pipe(
         filter((isSwitching) => !isSwitching),
         observeOn(asyncScheduler),
