@@ -236,7 +236,7 @@ function checkRegistration(world: World, { user }: Registration, personId?: numb
 
 function openDealership(world: World, { dealer }: Registration): Dealer {
   const model = world.use(dealers).get(103);
-  if (!model || !dealer) throw refuse(400, { dealer: { name: ['This field is required.'] } });
+  if (!model || !dealer?.name) throw refuse(400, { dealer: { name: ['This field is required.'] } });
   return world.use(dealers).add({
     ...structuredClone(model),
     ...dealer,

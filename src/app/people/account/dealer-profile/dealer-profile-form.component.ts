@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { Validators } from '@angular/forms';
 import { BrontideColor } from '@app/core/common/colors';
@@ -25,6 +26,13 @@ interface Field {
   qa?: string;
 }
 
+const textField = (key: keyof FormFields, label: string, qa: string): Field => ({
+  key,
+  label,
+  placeholder: label,
+  qa: `dealer-profile-form-${qa}`,
+});
+
 const programField = (key: keyof FormFields, name: string, qa?: string): Field => ({
   key,
   label: `myAccount.dealerProfile.${name}.sectionLabel`,
@@ -38,6 +46,7 @@ const programField = (key: keyof FormFields, name: string, qa?: string): Field =
   imports: [
     FloatingActionsBarComponent,
     FormControlContainerComponent,
+    NgTemplateOutlet,
     PhoneInputComponent,
     StateProvinceSelectComponent,
     TextInputComponent,
@@ -62,6 +71,16 @@ export class DealerProfileFormComponent extends BaseFormComponent<
   );
   protected readonly isUnitedStatesUser = computed(() => this.country() === Country.USA);
   protected readonly selectStyle = { border: `1px solid ${BrontideColor.GrayChateau}` };
+  protected readonly fields = {
+    name: textField('name', 'common.dealership', 'name'),
+    address1: textField('address1', 'common.address', 'address-line-one'),
+    city: textField('city', 'common.city', 'address-city'),
+    website: textField('website', 'common.website', 'website'),
+  };
+  protected readonly postalCode = computed(() => ({
+    ...textField('postalCode', 'common.zipCode', 'address-zip'),
+    ...(!this.isUnitedStatesUser() && { label: 'postalCode' }),
+  }));
   protected readonly programFields: Field[] = [
     programField('dealer_din', 'dealerIdNumber', 'dealer-profile-form-dealer-din'),
     programField('gpaName', 'gpaName'),

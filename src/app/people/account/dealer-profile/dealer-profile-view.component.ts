@@ -1,6 +1,8 @@
 import { Component, inject } from '@angular/core';
+import { NavService } from '@app/core/navigation/nav.service';
+import { ViewTabsComponent } from '@app/people/users/view-tabs.component';
 import { MyAccountMainContainerComponent } from '../my-profile/my-account-main-container.component';
-import { MyAccountSubRoute } from '../store/my-account-codes';
+import { MyAccountRouteId, MyAccountSubRoute } from '../store/my-account-codes';
 import { MyAccountStore } from '../store/my-account.store';
 import { DealerProfileAccountDetailsComponent } from './dealer-profile-account-details.component';
 import { DealerProfileUserPermissionsComponent } from './dealer-profile-user-permissions.component';
@@ -12,8 +14,10 @@ import { DealerProfileUserPermissionsComponent } from './dealer-profile-user-per
     DealerProfileAccountDetailsComponent,
     DealerProfileUserPermissionsComponent,
     MyAccountMainContainerComponent,
+    ViewTabsComponent,
   ],
   template: `
+    <view-tabs label="myAccount.view" [tabs]="tabs" [selectedTab]="viewId()" [open]="openView" />
     <my-account-main-container>
       @switch (viewId()) {
         @case (View.AccountDetails) {
@@ -27,6 +31,17 @@ import { DealerProfileUserPermissionsComponent } from './dealer-profile-user-per
   `,
 })
 export class DealerProfileViewComponent {
+  private readonly navService = inject(NavService);
+
   protected readonly View = MyAccountSubRoute;
   protected readonly viewId = inject(MyAccountStore).selectSignal(({ subRouteId }) => subRouteId);
+  protected readonly tabs = [
+    {
+      id: MyAccountSubRoute.AccountDetails,
+      label: 'myAccount.routes.dealerProfile.views.accountDetails.label',
+    },
+  ];
+
+  protected readonly openView = (view: string): Promise<boolean> =>
+    this.navService.goToMyAccountView(MyAccountRouteId.DealerProfile, view);
 }

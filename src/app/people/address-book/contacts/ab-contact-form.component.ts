@@ -102,5 +102,7 @@ export class AbContactFormComponent extends BaseFormComponent<AbContactFormValue
   protected setCountry(event: Event): void {
     const { value } = event.target as HTMLSelectElement;
     this.setField('dealer.countryCode', countryCodeFromId(value));
+    // It is none of that country's.
+    this.setField('dealer.stateProvince', null);
   }
 }

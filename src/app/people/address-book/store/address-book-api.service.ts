@@ -13,7 +13,7 @@ import {
 import { hasTaken } from '@app/core/utils/changes-since';
 import { unique, without } from '@app/core/utils/lists';
 import { lowerCase } from '@app/core/utils/texts';
-import { Observable, firstValueFrom, map } from 'rxjs';
+import { Observable, firstValueFrom, map, of } from 'rxjs';
 import { AddressBookKnownError, AddressBookRequestState } from '../model/codes';
 import {
   AddressBookContact,
@@ -82,23 +82,20 @@ export class AddressBookApiService {
    * Answers the contact as it is now. Its groups go as one list: those that the user has changed on
    * another device meanwhile stay so.
    */
-  async changeContact(
+  changeContact(
     opened: AddressBookContact,
     changes: Partial<AddressBookContactRecord>,
   ): Promise<Outcome<AddressBookContact>> {
-    try {
-      const { groups } = changes;
-      const latest =
-        groups && (await firstValueFrom(this.findContact(({ id }) => id === opened.id)));
+    const { groups } = changes;
+    const latest$ = groups ? this.findContact(({ id }) => id === opened.id) : of(null);
+    return afterReading(latest$, async (latest) => {
       const body = latest
         ? { ...changes, groups: joinGroups(opened.groups, groups, latest.groups) }
         : changes;
       const outcome = await this.patchContact(opened.id, body);
       if (outcome.kind !== 'taken') return outcome;
       return { ...outcome, reply: AddressBookContact.toExtended({ ...opened, ...body }) };
-    } catch (error) {
-      return { kind: 'refused', error };
-    }
+    });
   }
 
   archiveContacts(ids: number[]): Promise<Outcome<unknown>> {
@@ -191,19 +188,16 @@ export class AddressBookApiService {
   }
 
   /** By contact, whether it is to be a member: all others stay what they are by now. */
-  async changeGroupMembers(
+  changeGroupMembers(
     isMember: Readonly<Record<string, boolean>>,
     groupId: number,
   ): ChangedContacts {
-    try {
-      const contacts = await firstValueFrom(this.fetchContacts());
-      const members = contacts.filter(
-        ({ id, groups }) => isMember[id] ?? groups?.includes(groupId),
-      );
-      return await this.editGroupMembers(members, groupId);
-    } catch (error) {
-      return { kind: 'refused', error };
-    }
+    return afterReading(this.fetchContacts(), (contacts) =>
+      this.editGroupMembers(
+        contacts.filter(({ id, groups }) => isMember[id] ?? groups?.includes(groupId)),
+        groupId,
+      ),
+    );
   }
 
   fetchContactRequests(): Observable<AddressBookRequest[]> {
@@ -229,17 +223,13 @@ export class AddressBookApiService {
   }
 
   /** Answers the request as it stands: one that was accepted on another device meanwhile stays so. */
-  async declineRequest(id: number): Promise<Outcome<AddressBookRequest>> {
-    try {
-      const list = await firstValueFrom(this.fetchContactRequests());
+  declineRequest(id: number): Promise<Outcome<AddressBookRequest>> {
+    return afterReading(this.fetchContactRequests(), async (list) => {
       const latest = list.find((one) => one.id === id);
-      if (latest?.state === AddressBookRequestState.Accepted) {
-        return { kind: 'taken', reply: latest };
-      }
-      return await this.updateRequestStatus(id, AddressBookRequestState.Rejected);
-    } catch (error) {
-      return { kind: 'refused', error };
-    }
+      return latest?.state === AddressBookRequestState.Accepted
+        ? { kind: 'taken', reply: latest }
+        : this.updateRequestStatus(id, AddressBookRequestState.Rejected);
+    });
   }
 
   acceptRequest(id: number | string): Promise<Outcome<AddressBookRequest>> {
@@ -259,9 +249,8 @@ export class AddressBookApiService {
   }
 
   textOfMembers(outcome: Refused | Unknown, groupIds: readonly number[]): string {
-    if (outcome.kind === 'unknown') return UNANSWERED;
-    if (isGone(outcome)) return GONE;
-    return this.getMembersError(outcome.error, groupIds);
+    const failure = outcome.kind === 'refused' ? outcome.error : null;
+    return this.textOf(outcome, this.getMembersError(failure, groupIds));
   }
 
   /** The text for a refused change of members: groups have a limit. */
@@ -296,6 +285,18 @@ export class AddressBookApiService {
 
   private findGroup(isWanted: (group: AddressBookGroup) => boolean) {
     return this.fetchGroups().pipe(map((list) => list.find(isWanted)));
+  }
+}
+
+/** For a change that depends on how things stand: where nobody can tell, nothing goes out. */
+async function afterReading<T, Reply>(
+  latest$: Observable<T>,
+  change: (latest: T) => Promise<Outcome<Reply>>,
+): Promise<Outcome<Reply>> {
+  try {
+    return await change(await firstValueFrom(latest$));
+  } catch (error) {
+    return { kind: 'refused', error };
   }
 }
 

@@ -26,7 +26,8 @@ export class UserPhotoUploadComponent extends AccountPhotoBox {
 
   constructor() {
     super();
-    inject(DestroyRef).onDestroy(this.users.savesFirst(() => this.saveInMemoryPhoto()));
+    this.users.setPhotoBox(this);
+    inject(DestroyRef).onDestroy(() => this.users.setPhotoBox(null));
   }
 
   protected upload(formData: FormData): Promise<Outcome<unknown>> {

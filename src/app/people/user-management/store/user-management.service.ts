@@ -10,6 +10,7 @@ import {
   textOfFailure,
 } from '@app/core/session/http/outcome';
 import { deepClone, setByPath } from '@app/core/utils/records';
+import type { AccountPhotoBox } from '@app/people/account/photo/photo-box.base';
 import { UserManagementApiService } from '@app/people/users/api/user-management-api.service';
 import { UserManagementModalService } from '@app/people/users/dialogs/user-management-modal.service';
 import {
@@ -32,6 +33,8 @@ import { UserManagementStateStore } from './user-management-state.store';
 const { Archived } = UserManagementListType;
 const { AccountDetails } = UserDetailView;
 
+type PhotoBox = Pick<AccountPhotoBox, 'saveInMemoryPhoto'>;
+
 /** What an administrator does with the users of the dealership. */
 @Injectable({ providedIn: 'root' })
 export class UserManagementService extends UserManagementStateStore {
@@ -43,7 +46,7 @@ export class UserManagementService extends UserManagementStateStore {
   private readonly notificationService = inject(NotificationService);
   private readonly diff = inject(DiffService);
 
-  private saveFirst: (() => Promise<boolean>) | null = null;
+  private photoBox: PhotoBox | null = null;
   private readonly loads = { list: 0, fullUser: 0 };
 
   readonly selectedUserProfileId$ = this.select$((state) => state.selectedUserFull?.profile.id);
@@ -203,6 +206,7 @@ export class UserManagementService extends UserManagementStateStore {
       return false;
     }
     this.notificationService.showSuccess('settingsUpdated');
+    this.putChange(partial, outcome.reply);
     this.publishOwnChange(partial);
     await this.fetchFullUser();
     return true;
@@ -247,14 +251,13 @@ export class UserManagementService extends UserManagementStateStore {
     return outcome;
   }
 
-  /** For a picture that was chosen beside the form: it belongs to what is saved. */
-  savesFirst(save: () => Promise<boolean>): () => void {
-    this.saveFirst = save;
-    return () => (this.saveFirst = null);
+  /** The box beside the form, while it is shown. */
+  setPhotoBox(box: PhotoBox | null): void {
+    this.photoBox = box;
   }
 
   private async submitContactChanges(): Promise<void> {
-    if (this.saveFirst && !(await this.saveFirst())) return;
+    if (this.photoBox && !(await this.photoBox.saveInMemoryPhoto())) return;
     const { selectedUserFull, selectedUserFormValue: form, isLoading } = this.state;
     if (!selectedUserFull || !form || isLoading) return;
     const { initialFormValue } = selectedUserFull._ext;
