@@ -56,7 +56,15 @@ const TOKEN_WATCH_INTERVAL = 500;
 /** After a switch of the dealership, which can't be left half done. */
 const REFRESHES = { count: 4, delay: 1_000 };
 
-/** Owns the session: the login, its restoring after a reload, its expiry and the logout. */
+/**
+ * Owns the session: the login, its restoring after a reload, its expiry and the logout. It ends in one of
+ * these ways:
+ * - `logout`, by the user or a refused call: the browser keeps nothing of it.
+ * - `expireSession` and `holdBack`: it can't go on. The browser keeps it until the user has read why, on
+ *   the error page.
+ * - `endLostSession`: another tab has ended or replaced it. Only this tab forgets the user, and the login
+ *   page takes up what the other one has begun.
+ */
 @Injectable({ providedIn: 'root' })
 export class AuthService extends StoredSession {
   private readonly vexaService = inject(VexaService);
@@ -306,9 +314,7 @@ export class AuthService extends StoredSession {
       this.session.apply('leave');
       return;
     }
-    this.savePage();
-    this.end(ENDS[reason]);
-    void this.router.navigateByUrl(ERROR_PAGE);
+    void this.showEnd(ENDS[reason]);
   }
 
   onLogin(): void {
@@ -538,10 +544,15 @@ export class AuthService extends StoredSession {
 
   /** Nobody knows the user's dealership: going on would mix two of them. */
   private async holdBack(error: unknown): Promise<void> {
-    this.savePage();
-    this.end('miss');
+    const isShown = this.showEnd('miss');
     this.error$.next(error);
-    await this.router.navigateByUrl(ERROR_PAGE);
+    await isShown;
+  }
+
+  private showEnd(event: SessionEvent): Promise<boolean> {
+    this.savePage();
+    this.end(event);
+    return this.router.navigateByUrl(ERROR_PAGE);
   }
 
   private savePage(): void {
