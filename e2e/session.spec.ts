@@ -314,7 +314,7 @@ test('a frame goes on to its page once its user has logged in in a window of its
     const other = await opened;
     await signIn(other);
     await expect(other.locator('sidebar')).toBeVisible();
-    await expect.poll(() => page.frames()[1].url()).toBe(`${sandbox.url}/plugin?days=30`);
+    await expect.poll(() => page.frames()[1]?.url()).toBe(`${sandbox.url}/plugin?days=30`);
     await logOut(other);
     await other.close();
   }
