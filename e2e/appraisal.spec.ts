@@ -158,3 +158,20 @@ test('screen readers find their way through the page', async ({ page }) => {
     .analyze();
   expect(violations.map(({ id, nodes }) => `${id}: ${nodes[0]?.html}`)).toEqual([]);
 });
+
+test('after an appraisal of the service drive comes the next one', async ({ page }) => {
+  await logIn(page);
+  await open(page, CASES.serviceDriveWithLoan);
+  await page.getByRole('button', { name: 'New appraisal' }).click();
+  await expect(page.getByText('Service Drive Appraisal')).toBeVisible();
+});
+
+test('whoever hands an appraisal on reads to whom, also to somebody without a name', async ({
+  page,
+}) => {
+  await logIn(page);
+  await open(page, CASES.readyToSell);
+  await page.locator('dealer-info').getByRole('button', { name: 'Sales Person' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'unnamed@quorvane.test' }).click();
+  await expect(page.getByText('Handed over to unnamed@quorvane.test.')).toBeVisible();
+});
