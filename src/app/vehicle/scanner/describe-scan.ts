@@ -1,12 +1,12 @@
 import type { VexaUser } from '@app/core/session/model/user';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { LightsUtils, MechanicalUtils } from '@app/vehicle/record/model/disclosure-keys';
-import type { ObdScanEntry, ObdScanItem } from '@app/vehicle/record/model/obd-scan';
+import type { ObdScanEntry, ObdScanItem, ObdScanRecord } from '@app/vehicle/record/model/obd-scan';
 import type { ChecklistState } from '@app/vehicle/record/pricing/condition/checklist';
 import type { DisclosuresState } from '@app/vehicle/record/pricing/condition/disclosures-state';
 import { sumBy } from 'lodash-es';
 import { isObdScanRequiredAndMissing } from './scan-requirement';
-import type { MappedObdEntry, MappedObdItem, ObdCodeRow, ObdMessageKey, ObdState } from './types';
+import type { MappedObdEntry, MappedObdItem, ObdCodeRow, ObdMessageKey } from './types';
 
 type Condition = Pick<DisclosuresState, 'lights' | 'mechanical' | 'mode'>;
 
@@ -20,7 +20,7 @@ export function describeScan(
   { obd2, lastScanDate = null }: Appraisal,
   condition: Condition,
   user: VexaUser | null | undefined,
-): Omit<ObdState, 'isMenuOpen'> {
+) {
   const color = obd2?.color ?? null;
   const items = (obd2?.items ?? []).map((item) => describeItem(item, condition));
   const manualReset = obd2?.manualReset ?? 0;
@@ -52,8 +52,11 @@ export function describeScan(
   };
 }
 
+/** What the screens show of the open appraisal's scan. */
+export type ObdState = ReturnType<typeof describeScan> & { isMenuOpen: boolean };
+
 function messageOfScan(
-  color: ObdState['color'],
+  color: ObdScanRecord['color'],
   items: readonly MappedObdItem[],
   condition: Condition,
 ): ObdMessageKey {

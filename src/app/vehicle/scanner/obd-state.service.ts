@@ -8,9 +8,8 @@ import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { AppraisalParticipants } from '@app/vehicle/record/store/appraisal-participants';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { merge } from 'rxjs';
-import { describeScan } from './describe-scan';
+import { type ObdState, describeScan } from './describe-scan';
 import { ObdService } from './obd.service';
-import type { ObdState } from './types';
 
 const createObdState = (): ObdState => ({
   ...describeScan({}, createDisclosuresState(), null),

@@ -1,6 +1,6 @@
 import type { CorvaskReport } from '@app/core/session/tolvan/vehicle.service';
 import type { DisclosureMap } from '@app/vehicle/record/model/appraisal';
-import type { ObdScanEntry, ObdScanItem, ObdScanRecord } from '@app/vehicle/record/model/obd-scan';
+import type { ObdScanEntry, ObdScanItem } from '@app/vehicle/record/model/obd-scan';
 
 export type { DiagnosticAdjustment, ObdScanRecord } from '@app/vehicle/record/model/obd-scan';
 
@@ -44,33 +44,9 @@ export interface MappedObdItem extends Omit<ObdScanItem, 'value'> {
   totalAdjustments?: number;
 }
 
-type ResetInformation = Pick<
-  ObdScanRecord,
-  'timeCleared' | 'timeSet' | 'milesCleared' | 'milesSet' | 'warmupsClear'
->;
-
 /** What a scan found, in a sentence. */
 export type ObdMessageKey =
   'noValueImpactingIssues' | 'detailMode' | 'estimateMode' | 'noIssues' | 'noScan';
-
-/** What the screens show of the open appraisal's scan. */
-export interface ObdState extends ResetInformation {
-  color: ObdScanRecord['color'];
-  isMenuOpen: boolean;
-  items: MappedObdItem[];
-  lightsKeys: Set<string>;
-  lightsTranslations: string[];
-  mechanicalKeys: Set<string>;
-  mechanicalTranslations: string[];
-  manualReset: ObdScanRecord['manualReset'];
-  requireObd: boolean;
-  obdRequiredAndNoScans: boolean;
-  reset_description: string[];
-  manualResetStringMatch: boolean;
-  lastScanDate: string | null;
-  translationKey: ObdMessageKey | null;
-  resetKey: string | null;
-}
 
 export interface CorvaskReportState {
   response: CorvaskReport | null;

@@ -5,7 +5,7 @@ import { dateTimeDisplay } from '@app/core/utils/dates';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flagOr } from '@app/ui/input-transforms';
 import { ObdStateService } from '../obd-state.service';
-import type { ObdState } from '../types';
+import type { ObdState } from '../describe-scan';
 import { ObdMenuComponent } from './obd-menu.component';
 
 /** Days for which an earlier scan of the vehicle is worth mentioning. */
