@@ -12,6 +12,7 @@ describe('beside a field with a text that can’t count', () => {
     TestBed.runInInjectionContext(holdPress);
     document.body.innerHTML = `<input>${control}`;
     const field = document.querySelector('input')!;
+    field.checkVisibility = () => true;
     const effects: string[] = [];
     refusedFields.set(field, () => effects.push('gives it up'));
     field.onfocus = () => effects.push('leads to the field');

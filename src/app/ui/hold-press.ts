@@ -22,10 +22,12 @@ export function dropSecondPress(): void {
 /** Fields with a text that can't count, and what gives each its former one back. */
 export const refusedFields = new Map<HTMLElement, () => void>();
 
-/** Those in the same dialog, or on the page below all dialogs. */
+/** Those in sight in the same dialog, or on the page below all dialogs. */
 function refusedBeside(control: Element): HTMLElement[] {
   const dialogOf = (element: Element) => element.closest('mat-dialog-container, [aria-modal]');
-  return [...refusedFields.keys()].filter((field) => dialogOf(field) === dialogOf(control));
+  return [...refusedFields.keys()].filter(
+    (field) => dialogOf(field) === dialogOf(control) && field.checkVisibility(),
+  );
 }
 
 export function giveUpRefused(fields = [...refusedFields.keys()]): void {

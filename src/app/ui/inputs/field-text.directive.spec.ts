@@ -1,5 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Translatable } from '@app/core/common/translatable';
+import { provideTranslateService } from '@ngx-translate/core';
 import { FieldTextDirective } from './field-text.directive';
 
 @Component({
@@ -9,6 +11,7 @@ import { FieldTextDirective } from './field-text.directive';
       <input
         [fieldText]="text()"
         [isPublished]="isPublished()"
+        [objection]="objection"
         (typed)="told.push('typed ' + $event)"
         (settled)="told.push('counts ' + $event)"
       />
@@ -20,9 +23,12 @@ class HostComponent {
   readonly isPublished = signal(false);
   readonly text = signal<string | null>('24');
   readonly told: string[] = [];
+  readonly objection = (text: string) => (text === '2 4' ? new Translatable('no') : null);
 }
 
 describe('a field', () => {
+  beforeEach(() => TestBed.configureTestingModule({ providers: [provideTranslateService()] }));
+
   async function enter(isPublished = false) {
     const fixture = TestBed.createComponent(HostComponent);
     document.body.append(fixture.nativeElement);
@@ -56,6 +62,21 @@ describe('a field', () => {
     field.blur();
     await fixture.whenStable();
     expect(field.value).toBe('2500');
+  });
+
+  it('keeps a text that can’t count when it is left, also over an empty record', async () => {
+    const { fixture, host, field, type } = await enter();
+    host.text.set(null);
+    await fixture.whenStable();
+    type('2 4');
+    field.blur();
+    await fixture.whenStable();
+    expect([field.value, field.ariaInvalid, host.told]).toEqual(['2 4', 'true', ['typed 2 4']]);
+    field.focus();
+    type('24');
+    field.blur();
+    await fixture.whenStable();
+    expect([field.ariaInvalid, host.told.at(-1)]).toEqual([null, 'counts 24']);
   });
 
   it('tells a line without the blanks around it, and a password as it is', async () => {

@@ -66,15 +66,16 @@ export abstract class TypedFieldBase implements OnDestroy {
   constructor() {
     let isBound = false;
     effect(() => {
-      const text = this.boundText();
-      isBound ||= text !== null;
+      const bound = this.boundText();
+      isBound ||= bound !== null;
+      const text = bound ?? '';
       const isTyped = this.isEntered() && this.hasFocus() && this.field.value !== this.counted;
       // What was refused and left gives way to another value, and to another record.
       const isHeld = this.refusal() && text === this.counted;
       if (isTyped || isHeld || !isBound) return;
       if (this.refusal()) this.refuse(null);
       const isSelected = this.hasFocus() && getSelection()?.toString() === this.field.value;
-      this.show(text ?? '');
+      this.show(text);
       if (isSelected) this.field.select();
     });
   }
