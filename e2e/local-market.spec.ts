@@ -156,3 +156,14 @@ test('after a change of the dealership its own market counts', async ({ page, sa
   await page.goto(`/appraisal/${CASES.canadian}`);
   await expect.poll(countries).toEqual(['US', 'CA']);
 });
+
+test('a vehicle without a number has a market, but no past', async ({ page }) => {
+  await logIn(page);
+  await page.goto(`/appraisal/${CASES.withoutVin}`);
+  const widget = page.locator('local-market-widget');
+  await expect(widget.getByText('No retail history found')).toBeVisible();
+  await expect(widget.locator('generic-row').first()).toBeVisible();
+  await page.locator('tools').getByRole('button').first().click();
+  await page.getByRole('button', { name: 'Unit History', exact: true }).click();
+  await expect(page.getByText('No Market Data Found')).toBeVisible();
+});

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Params, UrlTree } from '@angular/router';
 import { NEW_RECORD_ID } from '@app/core/common/constants';
 import { LocalSession } from '@app/core/platform/local-session';
+import { textOfTrimVin } from '@app/core/platform/vin';
 import { AuthStorageKey } from '@app/core/session/auth/auth-types';
 import { MarketplaceAutomationAccessRules } from '@app/core/session/model/marketplace-automation-access';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
@@ -216,7 +217,7 @@ export class NavService extends NavStore {
     view: 'guidebooks' | 'local-market' | 'trade',
     queryParams: Params = {},
   ): Promise<boolean> {
-    const vin = view === 'trade' ? '' : `/${this.vehicleVin}`;
+    const vin = view === 'trade' ? '' : `/${this.vinInAddress}`;
     return this.goToSubRoute(`valuation/${view}${vin}`, queryParams);
   }
 
@@ -253,13 +254,13 @@ export class NavService extends NavStore {
   }
 
   private goToUnitHistoryView(view: string, queryParams: Params): Promise<boolean> {
-    return this.goToSubRoute(`history/${this.vehicleVin}${view}`, queryParams);
+    return this.goToSubRoute(`history/${this.vinInAddress}${view}`, queryParams);
   }
 
   // Local market of the open vehicle
 
   localMarketListRoute(): string {
-    return `/${this.baseRoute}/valuation/local-market/${this.vehicleVin}`;
+    return `/${this.baseRoute}/valuation/local-market/${this.vinInAddress}`;
   }
 
   goToLocalMarket(queryParams: Params = {}): Promise<boolean> {
@@ -528,9 +529,9 @@ export class NavService extends NavStore {
     return this.router.navigate(commands, { queryParams, replaceUrl });
   }
 
-  private get vehicleVin(): string {
+  private get vinInAddress(): string {
     const vehicle = this.openVehicle.vehicle();
-    return vehicle?.vin || vehicle?.generatedVin || '';
+    return textOfTrimVin(vehicle?.vin || vehicle?.generatedVin);
   }
 }
 

@@ -1,4 +1,5 @@
 import { computed, Injectable, signal } from '@angular/core';
+import type { TrimVin } from '../platform/vin';
 
 export type OpenVehicleKind = 'appraisal' | 'inventory' | 'maSelling' | 'maBuying';
 
@@ -8,7 +9,7 @@ export interface OpenVehicle {
   id: number | null;
   vin: string | null;
   /** Stands in for the VIN in addresses while the vehicle has none. */
-  generatedVin: string | null;
+  generatedVin: TrimVin | null;
 }
 
 /**
@@ -29,12 +30,6 @@ export class OpenVehicleService {
   readonly vehicle = computed(() =>
     this.isInventoryContext() ? this.inventoryItem() : this.appraisal(),
   );
-
-  /** Whether the number was made up for the open vehicle: the car that bears it is another one. */
-  isStandIn(vin: string): boolean {
-    const { vin: own, generatedVin } = this.vehicle() ?? {};
-    return !own && vin === generatedVin;
-  }
 
   open(vehicle: OpenVehicle): void {
     this.slot(vehicle.kind).set(vehicle);

@@ -1,5 +1,15 @@
 export const VIN_LENGTH = 17;
 
+/**
+ * The vehicle's own number or, while it has none, one that was made up for its trim: good for values and
+ * comparisons. The car that bears a made-up one is another, so this is no `string`, by which a car's past
+ * is asked for.
+ */
+export type TrimVin = string | { readonly isMadeUp: true };
+
+/** For addresses, and for whoever compares vehicles. */
+export const textOfTrimVin = (vin: TrimVin | null | undefined): string => (vin ?? '') as string;
+
 /** Letters that look like digits are not used. */
 const VIN_FORM = /^[A-HJ-NPR-Z0-9]{17}$/;
 /** In a sentence, as in "VIN: 1HGCM82633A004352, thanks". */

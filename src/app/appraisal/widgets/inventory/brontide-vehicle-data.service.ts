@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { textOfTrimVin } from '@app/core/platform/vin';
 import type { InventoryItem } from '@app/vehicle/inventory-item/inventory-item';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { AppraisalUtils } from '@app/vehicle/record/model/appraisal-utils';
@@ -31,7 +32,7 @@ export class BrontideVehicleDataService {
     const appraisal = this.store.getAppraisal();
     const { guid, year, make, model, style } = this.store.getVehicle() ?? {};
     return {
-      vin: AppraisalUtils.vinOrGeneratedVin(appraisal),
+      vin: textOfTrimVin(AppraisalUtils.vinOrGeneratedVin(appraisal)),
       gid: guid,
       year,
       make,

@@ -1,15 +1,14 @@
-import { Component, computed, effect, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { BaseComponent } from '@app/core/base/base-component';
 import { NavService } from '@app/core/navigation/nav.service';
+import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { describeFailure } from '@app/core/session/http/errors';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { LocalMarketMostRecentListingComponent } from '@app/vehicle/market/parts/local-market-most-recent-listing.component';
 import { LocalMarketDataService } from '@app/vehicle/market/store/local-market-data.service';
 import { MarketCheckService } from '@app/vehicle/market/store/market-check.service';
 import type { VinHistoryRecord } from '@app/vehicle/market/store/market-listing';
-import { AppraisalUtils } from '@app/vehicle/record/model/appraisal-utils';
-import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { catchError, from, map, of, startWith, switchMap } from 'rxjs';
 import { WidgetComponent } from '../sidebar/widget.component';
 
@@ -26,9 +25,9 @@ const nothing: Description = { mostRecentListing: null, text: null, isLoading: f
   selector: 'appraisal-widget-local-market-latest-description',
   imports: [LocalMarketMostRecentListingComponent, SimpleSpinnerComponent, WidgetComponent],
   template: `
-    @if (vin()) {
+    @if (openVehicle()) {
       <widget title="localMarketDescriptionWidget.title" (open)="open()">
-        <local-market-most-recent-listing forceMobileView [vin]="vin()" />
+        <local-market-most-recent-listing forceMobileView />
         @if (description().text; as text) {
           <p>{{ text }}</p>
         }
@@ -59,18 +58,16 @@ export class AppraisalWidgetLocalMarketLatestDescriptionComponent extends BaseCo
   private readonly market = inject(MarketCheckService);
   private readonly marketData = inject(LocalMarketDataService);
   private readonly navService = inject(NavService);
-  private readonly appraisal = inject(AppraisalStore).selectSignal((state) => state.appraisal);
 
-  protected readonly vin = computed(() => AppraisalUtils.vinOrGeneratedVin(this.appraisal()));
+  protected readonly openVehicle = inject(OpenVehicleService).vehicle;
   private readonly hasFailed = this.market.selectSignal(
     (state) => state.hasLocalMarketRecordFailed,
   );
-  private readonly askedVin = computed(() => (this.hasFailed() ? null : this.vin()));
+  private readonly askedVin = computed(() => (this.hasFailed() ? null : this.openVehicle()?.vin));
   protected readonly description = signal(nothing);
 
   constructor() {
     super();
-    effect(() => this.market.fetchLocalMarketRecord(this.vin()));
     this.takeUntilDestroyed(toObservable(this.askedVin))
       .pipe(switchMap((vin) => (vin ? this.fetchDescription(vin) : of(nothing))))
       .subscribe((description) => this.description.set(description));

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { textOfTrimVin } from '@app/core/platform/vin';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { convertReading } from '@app/core/utils/numbers';
 import type {
@@ -69,7 +70,7 @@ export class GuidebookService {
   }
 
   get vin(): string {
-    return AppraisalUtils.vinOrGeneratedVin(this.appraisal);
+    return textOfTrimVin(AppraisalUtils.vinOrGeneratedVin(this.appraisal));
   }
 
   get appraisalId(): Appraisal['id'] {

@@ -1,5 +1,6 @@
 import { Directive, OnInit, computed, inject, input, output, signal } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
+import type { TrimVin } from '@app/core/platform/vin';
 import type { MaskedSelectOption } from '@app/ui/choices/masked-select.component';
 import { flag } from '@app/ui/input-transforms';
 import { sameId } from '@app/vehicle/record/model/loose';
@@ -15,7 +16,7 @@ import type { PricebarPrintValues } from './print-values';
 export abstract class BookPriceBase extends BaseComponent implements OnInit {
   readonly market = input<string | null>();
   readonly condition = input<string | null>();
-  readonly vin = input<string | null>();
+  readonly vin = input<TrimVin | null>();
   readonly readOnly = input(false, { transform: flag });
   readonly hideTrims = input(false, { transform: flag });
   readonly index = input<number | null>();
@@ -61,10 +62,6 @@ export abstract class BookPriceBase extends BaseComponent implements OnInit {
     this.takeUntilDestroyed(this.book.packagedValuation).subscribe((valuation) =>
       this.take(valuation),
     );
-    // What it said of the former reading isn't its value any more.
-    this.takeUntilDestroyed(this.guidebookService.odometerChange).subscribe(() =>
-      this.exportValues.emit({ index: this.index() }),
-    );
     this.book.requestValues();
   }
 
@@ -97,7 +94,11 @@ export abstract class BookPriceBase extends BaseComponent implements OnInit {
     vehicleInfo,
     hasFailed = false,
   }: PackagedValuation<ValuedVehicle>): void {
-    if (status === FetchStatus.FETCHING) this.price.set(null);
+    if (status === FetchStatus.FETCHING) {
+      // Reports wait for its next value.
+      if (this.price() != null) this.exportValues.emit({ index: this.index() });
+      this.price.set(null);
+    }
     if (!this.book.displayableStatii.includes(status)) return;
     this.packages.update((count) => count + 1);
     this.hasFailed.set(hasFailed);

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { type TrimVin, textOfTrimVin } from '@app/core/platform/vin';
 import { GridConfig, GridFiltersDisplayPosition } from '@app/ui/grid/model/config';
 import { GridStore } from '@app/ui/grid/store/grid-store';
 import { LocalMarketColumns } from './local-market-columns';
@@ -12,12 +13,12 @@ export class LocalMarketGridStore extends GridStore {
   private readonly columns = inject(LocalMarketColumns);
   private readonly filters = inject(LocalMarketFilterFactory);
 
-  override buildGridConfig({ vin }: { vin: string | null }): GridConfig {
+  override buildGridConfig({ vin }: { vin: TrimVin | null }): GridConfig {
     const ids = Object.values(LocalMarketFilterId);
     const vinFilter = this.filters.createSearchControlsFilter({
       id: LocalMarketFilterId.VIN,
       type: 'string',
-      values: [vin],
+      values: [vin && textOfTrimVin(vin)],
     });
     return GridConfig.create({
       id: LocalMarketGridId.MAIN,

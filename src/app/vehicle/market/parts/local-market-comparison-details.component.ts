@@ -1,15 +1,11 @@
-import { Component, OnInit, inject, input } from '@angular/core';
-import { BaseComponent } from '@app/core/base/base-component';
+import { Component, inject, input } from '@angular/core';
 import { WindowService } from '@app/core/state/window.service';
 import { provideGrid } from '@app/ui/grid/list/component-dictionary';
 import { GridFiltersToggleButtonComponent } from '@app/ui/grid/view/controls/grid-filters-toggle-button.component';
 import { GridFiltersDropdownComponent } from '@app/ui/grid/view/filters/grid-filters-dropdown.component';
 import { flagOr } from '@app/ui/input-transforms';
-import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { LocalMarketGridStore } from '../grid/local-market-grid.store';
 import { LocalMarketDataService } from '../store/local-market-data.service';
-import { MarketCheckService } from '../store/market-check.service';
-import { newOpenVin$ } from '../store/open-vin';
 import { LocalMarketViewKey } from '../store/view-key';
 import { LocalMarketMobileFiltersBarComponent } from './local-market-mobile-filters-bar.component';
 import { LocalMarketStatsComponent } from './local-market-stats.component';
@@ -77,14 +73,10 @@ import { LocalMarketViewToggleButtonsComponent } from './local-market-view-toggl
     }),
   ],
 })
-export class LocalMarketComparisonDetailsComponent extends BaseComponent implements OnInit {
-  readonly vin = input<string | null>();
+export class LocalMarketComparisonDetailsComponent {
   readonly viewKey = input.required<LocalMarketViewKey>();
   /** Off where there is only the one view, and no list with filters. */
   readonly hasViewToggles = input(true, { transform: flagOr(true) });
-
-  private readonly market = inject(MarketCheckService);
-  private readonly appraisalStore = inject(AppraisalStore);
 
   protected readonly grid = inject(LocalMarketGridStore);
   protected readonly ViewKey = LocalMarketViewKey;
@@ -92,11 +84,4 @@ export class LocalMarketComparisonDetailsComponent extends BaseComponent impleme
   protected readonly isMobile = inject(WindowService).selectSignal(
     ({ isMobileLandscapeDown }) => !!isMobileLandscapeDown,
   );
-
-  ngOnInit(): void {
-    if (this.viewKey() === LocalMarketViewKey.LIST) this.market.fetchLocalMarketRecord(this.vin());
-    this.takeUntilDestroyed(newOpenVin$(this.appraisalStore)).subscribe((vin) =>
-      this.market.fetchLocalMarketRecord(vin),
-    );
-  }
 }

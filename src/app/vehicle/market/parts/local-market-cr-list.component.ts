@@ -1,4 +1,5 @@
 import { Component, OnInit, input } from '@angular/core';
+import type { TrimVin } from '@app/core/platform/vin';
 import { BaseListComponent } from '@app/ui/grid/list/base-list.component';
 import { provideGrid } from '@app/ui/grid/list/component-dictionary';
 import { GenericGridComponent } from '@app/ui/grid/view/grid/generic-grid.component';
@@ -18,9 +19,9 @@ import { LocalMarketMostRecentListingComponent } from './local-market-most-recen
     LocalMarketMostRecentListingComponent,
   ],
   template: `
-    <local-market-most-recent-listing [vin]="vin()" />
+    <local-market-most-recent-listing />
     @if (vin()) {
-      <local-market-comparison-details [vin]="vin()" [viewKey]="viewKey" [hasViewToggles]="false" />
+      <local-market-comparison-details [viewKey]="viewKey" [hasViewToggles]="false" />
     }
     <generic-grid [gridConfig]="config" (onRecordsUpdated)="onRecordsUpdated($event)" />
   `,
@@ -41,7 +42,7 @@ export class LocalMarketCrListComponent
   extends BaseListComponent<LocalMarketCrGridStore, LocalMarketDataService>
   implements OnInit
 {
-  readonly vin = input<string | null>(null);
+  readonly vin = input<TrimVin | null>(null);
 
   protected readonly viewKey = LocalMarketViewKey.LIST;
   protected readonly config = this.gridStore.buildGridConfig({

@@ -1,4 +1,5 @@
 import { Component, OnInit, inject, input } from '@angular/core';
+import type { TrimVin } from '@app/core/platform/vin';
 import { BaseListComponent } from '@app/ui/grid/list/base-list.component';
 import { provideGrid } from '@app/ui/grid/list/component-dictionary';
 import type { GridConfig } from '@app/ui/grid/model/config';
@@ -20,9 +21,9 @@ import { LocalMarketMostRecentListingComponent } from './local-market-most-recen
     LocalMarketMostRecentListingComponent,
   ],
   template: `
-    <local-market-most-recent-listing [vin]="vin()" />
+    <local-market-most-recent-listing />
     @if (vin()) {
-      <local-market-comparison-details [vin]="vin()" [viewKey]="viewKey" />
+      <local-market-comparison-details [viewKey]="viewKey" />
     }
     @if (config; as config) {
       <generic-grid [gridConfig]="config" (onRecordsUpdated)="onRecordsUpdated($event)" />
@@ -46,7 +47,7 @@ export class LocalMarketListComponent
   extends BaseListComponent<LocalMarketGridStore, LocalMarketDataService>
   implements OnInit
 {
-  readonly vin = input<string | null>(null);
+  readonly vin = input<TrimVin | null>(null);
 
   private readonly market = inject(MarketCheckService);
 

@@ -1,7 +1,8 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, effect, inject, input } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { BaseComponent } from '@app/core/base/base-component';
 import { NavService } from '@app/core/navigation/nav.service';
+import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { ExternalLinkDirective } from '@app/core/platform/external-link.directive';
 import { WindowService } from '@app/core/state/window.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
@@ -18,7 +19,6 @@ import { LocalMarketDataService } from '../store/local-market-data.service';
 import { MarketCheckService, PRIVATE_SELLER } from '../store/market-check.service';
 import type { VinHistoryRecord } from '../store/market-listing';
 import { MarketListingDisplay } from '../store/market-listing-display';
-import { newOpenVin$ } from '../store/open-vin';
 import { VinHistoryUtils } from '../store/vin-history-utils';
 import { LocalMarketAgeDisplayComponent } from './local-market-age-display.component';
 
@@ -40,7 +40,6 @@ const SEPARATOR = '  |  ';
   host: { '[class.mobile]': 'isMobile()', '[class.empty]': '!listing()' },
 })
 export class LocalMarketMostRecentListingComponent extends BaseComponent {
-  readonly vin = input<string | null>();
   readonly forceMobileView = input(false, { transform: flag });
 
   protected readonly market = inject(MarketCheckService);
@@ -50,13 +49,12 @@ export class LocalMarketMostRecentListingComponent extends BaseComponent {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly isNarrow = inject(WindowService).selectSignal(({ isMobile }) => !!isMobile);
 
-  /** The appraisal may get its number while the box is there. */
-  private readonly laterVin = toSignal(newOpenVin$(this.appraisalStore));
-  protected readonly shownVin = computed(() => this.laterVin() ?? this.vin());
+  private readonly openVehicle = inject(OpenVehicleService).vehicle;
+  private readonly vin = computed(() => this.openVehicle()?.vin);
   protected readonly hasFailed = this.market.selectSignal(
     (state) => state.hasLocalMarketRecordFailed,
   );
-  private readonly askedVin = computed(() => (this.hasFailed() ? null : this.shownVin()));
+  private readonly askedVin = computed(() => (this.hasFailed() ? null : this.vin()));
   private readonly answer = toSignal(
     toObservable(this.askedVin).pipe(
       switchMap((vin) =>
@@ -92,7 +90,7 @@ export class LocalMarketMostRecentListingComponent extends BaseComponent {
     const days = MarketListingDisplay._domDisplay(this.listing());
     return [
       this.vehicle(),
-      joinNonEmpty([this.shownVin(), this.odometer()], SEPARATOR),
+      joinNonEmpty([this.vin(), this.odometer()], SEPARATOR),
       joinNonEmpty(
         [
           MarketListingDisplay._priceDisplay(this.listing()),
@@ -103,12 +101,17 @@ export class LocalMarketMostRecentListingComponent extends BaseComponent {
     ];
   });
 
+  constructor() {
+    super();
+    effect(() => this.market.fetchLocalMarketRecord(this.vin()));
+  }
+
   private odometer(): string | null {
     return milesDisplay(this.record()?.miles, this.controls()?.country === 'CA' ? 'km' : 'mi');
   }
 
   protected tryAgain(): void {
-    this.market.fetchLocalMarketRecord(this.shownVin());
+    this.market.fetchLocalMarketRecord(this.vin());
   }
 
   protected viewListing(): void {

@@ -1,13 +1,12 @@
-import { Component, ElementRef, OnInit, inject, input } from '@angular/core';
+import { Component, ElementRef, effect, inject, input, untracked } from '@angular/core';
+import type { TrimVin } from '@app/core/platform/vin';
 import { BaseListComponent } from '@app/ui/grid/list/base-list.component';
 import { provideGrid } from '@app/ui/grid/list/component-dictionary';
 import type { SearchResponse } from '@app/ui/grid/model/search';
 import { GenericGridComponent } from '@app/ui/grid/view/grid/generic-grid.component';
-import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { localMarketCells } from '../cells/dictionary';
 import { LocalMarketWidgetGridStore } from '../grid/local-market-widget-grid.store';
 import { LocalMarketDataService } from '../store/local-market-data.service';
-import { newOpenVin$ } from '../store/open-vin';
 import { LocalMarketViewKey } from '../store/view-key';
 import { LocalMarketComparisonDetailsComponent } from './local-market-comparison-details.component';
 import { LocalMarketMostRecentListingComponent } from './local-market-most-recent-listing.component';
@@ -21,9 +20,9 @@ import { LocalMarketMostRecentListingComponent } from './local-market-most-recen
     LocalMarketMostRecentListingComponent,
   ],
   template: `
-    <local-market-most-recent-listing forceMobileView [vin]="vin()" />
+    <local-market-most-recent-listing forceMobileView />
     @if (vin()) {
-      <local-market-comparison-details [vin]="vin()" [viewKey]="viewKey" [hasViewToggles]="false" />
+      <local-market-comparison-details [viewKey]="viewKey" [hasViewToggles]="false" />
     }
     <generic-grid
       [gridConfig]="config"
@@ -49,24 +48,24 @@ import { LocalMarketMostRecentListingComponent } from './local-market-most-recen
     }),
   ],
 })
-export class LocalMarketWidgetComponent
-  extends BaseListComponent<LocalMarketWidgetGridStore, LocalMarketDataService>
-  implements OnInit
-{
-  readonly vin = input<string | null>(null);
+export class LocalMarketWidgetComponent extends BaseListComponent<
+  LocalMarketWidgetGridStore,
+  LocalMarketDataService
+> {
+  readonly vin = input<TrimVin | null>(null);
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly appraisalStore = inject(AppraisalStore);
 
   protected readonly viewKey = LocalMarketViewKey.LIST;
   protected readonly config = this.gridStore.buildGridConfig();
 
-  ngOnInit(): void {
+  constructor() {
+    super();
     this.dataService.clearRecords();
-    this.dataService.setVinAndSearch(this.vin());
-    this.takeUntilDestroyed(newOpenVin$(this.appraisalStore)).subscribe((vin) =>
-      this.dataService.setVinAndSearch(vin),
-    );
+    effect(() => {
+      const vin = this.vin();
+      untracked(() => this.dataService.setVinAndSearch(vin));
+    });
   }
 
   override onRecordsUpdated(response: SearchResponse): void {

@@ -4,7 +4,7 @@ import { Router } from '@angular/router';
 import { NavService } from '@app/core/navigation/nav.service';
 import { routeFlag } from '@app/core/platform/active-route';
 import { canadianMarketDistance } from '@app/core/platform/market-distance';
-import { VIN_LENGTH } from '@app/core/platform/vin';
+import { type TrimVin, VIN_LENGTH } from '@app/core/platform/vin';
 import type { QueryParams } from '@app/core/session/http/request';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
@@ -76,7 +76,7 @@ export class LocalMarketDataService extends BaseListDataService {
   /** The listing that the user opened last. */
   currentRecord: MarketCheckListing | null = null;
   isPrintedCr = false;
-  vin: string | null = null;
+  vin: TrimVin | null = null;
 
   private readonly market = inject(MarketCheckService);
   private readonly choices = inject(LocalMarketFilterChoiceService);
@@ -114,12 +114,12 @@ export class LocalMarketDataService extends BaseListDataService {
     this.market.init();
   }
 
-  setVin(vin: string | null | undefined): void {
+  setVin(vin: TrimVin | null | undefined): void {
     if ((vin || null) !== this.vin) this.forgetFigures();
     this.vin = vin || null;
   }
 
-  setVinAndSearch(vin: string | null | undefined): void {
+  setVinAndSearch(vin: TrimVin | null | undefined): void {
     this.setVin(vin);
     if (this.controls) this.search(SearchControls.fromFirstPage(this.controls));
   }

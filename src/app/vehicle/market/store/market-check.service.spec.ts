@@ -1,11 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { LocalSession } from '@app/core/platform/local-session';
 import type { VexaUser } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { pass, setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';
-import { firstValueFrom } from 'rxjs';
 import { MarketCheckService } from './market-check.service';
 
 const VIN = '1HGCM82633A004352';
@@ -163,17 +161,5 @@ describe('MarketCheckService', () => {
 
     market.fetchLocalMarketRecord(VIN);
     expect(market.localMarketRecord).toBeNull();
-  });
-
-  it('knows no past of a vehicle whose number was made up, until it has its own', async () => {
-    const vehicle = { kind: 'appraisal', id: 1, generatedVin: VIN } as const;
-    const openVehicle = TestBed.inject(OpenVehicleService);
-    openVehicle.open({ ...vehicle, vin: null });
-    await expect(firstValueFrom(market.askVinHistory(VIN))).resolves.toEqual([]);
-
-    openVehicle.open({ ...vehicle, vin: OTHER_VIN });
-    const history = firstValueFrom(market.askVinHistory(OTHER_VIN));
-    flushHistory({ id: '1' });
-    await expect(history).resolves.toEqual([{ id: '1' }]);
   });
 });

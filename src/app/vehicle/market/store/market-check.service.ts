@@ -1,9 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { isValidZipForCountry } from '@app/core/common/patterns';
-import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { LocalSession } from '@app/core/platform/local-session';
-import { VIN_LENGTH, isValidVin } from '@app/core/platform/vin';
+import { type TrimVin, VIN_LENGTH, isValidVin, textOfTrimVin } from '@app/core/platform/vin';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
 import { describeFailure, isOutage, logAndReject } from '@app/core/session/http/errors';
 import type { QueryParams } from '@app/core/session/http/request';
@@ -91,7 +90,6 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
   private readonly brontide = inject(BrontideService);
   private readonly vexaService = inject(VexaService);
   private readonly maps = inject(GoogleMapsService);
-  private readonly openVehicle = inject(OpenVehicleService);
 
   private readonly controls$ = new BehaviorSubject<VehicleSearchControls | null>(null);
   /** By id and kind of seller. */
@@ -293,7 +291,7 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
 
   /** For whoever tells a failure from an empty history. */
   askVinHistory(vin: string | null | undefined): Observable<VinHistoryRecord[]> {
-    if (!vin || this.openVehicle.isStandIn(vin)) return of([]);
+    if (!vin) return of([]);
     // The newest listing tells the newest entry.
     if (this.isPrintedCr) return of(this.localMarketRecord ? [this.localMarketRecord] : []);
     return this.get<VinHistoryRecord[]>(`history/car/${encodeURIComponent(vin.toUpperCase())}`, {
@@ -406,9 +404,13 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
     );
   }
 
-  async getMarketDaySupply(vin: string | null | undefined): Promise<MarketDaySupplyReply> {
+  async getMarketDaySupply(vin: TrimVin | null | undefined): Promise<MarketDaySupplyReply> {
     const reply$ = this.withPlace((place) =>
-      this.get<MarketDaySupplyReply>('mds/car', { vin, ...place, exact: 'true' }),
+      this.get<MarketDaySupplyReply>('mds/car', {
+        vin: textOfTrimVin(vin),
+        ...place,
+        exact: 'true',
+      }),
     );
     try {
       return await firstValueFrom(reply$);
@@ -419,15 +421,16 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
   }
 
   /** Stands for the vehicles of one trim and model year. */
-  wildcardVin(vin: string | null | undefined): string {
-    return vin ? `${vin.slice(0, 8)}?${vin.charAt(9)}*` : '';
+  wildcardVin(vin: TrimVin | null | undefined): string {
+    const text = textOfTrimVin(vin);
+    return text && `${text.slice(0, 8)}?${text.charAt(9)}*`;
   }
 
   wildcardVinIfValid<T extends string | null = null>(
-    vin: string | null | undefined,
+    vin: TrimVin | null | undefined,
     fallback: T = null as T,
   ): string | T {
-    return isValidVin(vin, true) ? this.wildcardVin(vin) : fallback;
+    return isValidVin(textOfTrimVin(vin), true) ? this.wildcardVin(vin) : fallback;
   }
 
   /** New users' own place is still being looked up when they open their first appraisal. */

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { BaseStore } from '@app/core/base/base-store';
-import { VIN_LENGTH } from '@app/core/platform/vin';
+import { type TrimVin, VIN_LENGTH } from '@app/core/platform/vin';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
 import { BrontideEndpoints } from '@app/core/session/brontide/endpoints';
 import { isOutage, logError } from '@app/core/session/http/errors';
@@ -167,7 +167,7 @@ export class ScorecardStateService
     return [amount(perDay, 'daily'), amount(30 * perDay, 'monthly')];
   }
 
-  private setMdsFit(vin: string): void {
+  private setMdsFit(vin: TrimVin): void {
     const take = (mds: number | null) => {
       const fit = mds ? fitOfDays(mds) : null;
       this.setState({

@@ -10,6 +10,7 @@ import { PhotoGalleryOptions } from '@app/vehicle/photos/gallery/photo-gallery-o
 import { PhotoGalleryComponent } from '@app/vehicle/photos/gallery/photo-gallery.component';
 import { AppraisalImageUploadService } from '@app/vehicle/photos/sources/appraisal-image-upload.service';
 import { ImageType } from '@app/vehicle/record/model/image-type';
+import { photosOfType } from '@app/vehicle/record/model/photo';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
 import { from } from 'rxjs';
@@ -51,6 +52,12 @@ export class UnitHistoryImagesComponent extends BaseComponent implements OnInit 
   protected readonly isExpanded = signal(parseJson(localStorage.getItem(EXPANDED_KEY)) === true);
   protected readonly isReadOnly = inject(AppraisalReadOnlyService).selectSignal(
     (state) => state.isReadOnly,
+  );
+  /** Those that are there already would come once more. */
+  protected readonly areCopied = this.appraisalStore.selectSignal(
+    ({ appraisal }) =>
+      photosOfType(appraisal?.vehicle_images, ImageType.LOCAL_MARKET).length >=
+      (this.photos()?.length ?? 0),
   );
   protected readonly options = PhotoGalleryOptions.create({
     extraImagesAvailable: false,

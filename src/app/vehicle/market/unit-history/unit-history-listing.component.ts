@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
+import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { catchError, map, of, startWith, switchMap } from 'rxjs';
@@ -69,24 +69,28 @@ import { UnitHistoryLocationsComponent } from './unit-history-locations.componen
   `,
 })
 export class UnitHistoryListingComponent {
+  /** By default that of the open vehicle. */
   readonly vin = input<string | null>();
 
   private readonly market = inject(MarketCheckService);
-  /** As the page of the vehicle's own history has it. */
-  private readonly routeVin: string | undefined =
-    inject(ActivatedRoute).parent?.snapshot?.params['vin'];
-  private readonly shownVin = computed(() => this.vin() ?? this.routeVin);
+  private readonly openVehicle = inject(OpenVehicleService).vehicle;
 
   protected readonly tries = signal(0);
-  private readonly question = computed(() => ({ vin: this.shownVin(), tries: this.tries() }));
+  private readonly question = computed(() => ({
+    vin: this.vin() ?? this.openVehicle()?.vin,
+    tries: this.tries(),
+  }));
   protected readonly history = toSignal(
     toObservable(this.question).pipe(
       switchMap(({ vin }) =>
-        this.market.askVinHistory(vin).pipe(
-          map((records) => ({ records, hasFailed: false })),
-          catchError(() => of({ records: [], hasFailed: true })),
-          startWith(null),
-        ),
+        // No vehicle is open yet.
+        vin === undefined
+          ? of(null)
+          : this.market.askVinHistory(vin).pipe(
+              map((records) => ({ records, hasFailed: false })),
+              catchError(() => of({ records: [], hasFailed: true })),
+              startWith(null),
+            ),
       ),
     ),
   );

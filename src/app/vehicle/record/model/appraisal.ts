@@ -1,3 +1,4 @@
+import type { TrimVin } from '@app/core/platform/vin';
 import type {
   APPRAISAL_DISPOSITION,
   APPRAISAL_STATUSES,
@@ -190,7 +191,7 @@ export interface Appraisal extends AppraisalCustomerFields, OfferOutcome {
 
   // Vehicle
   vin?: string | null;
-  generatedVin?: string | null;
+  generatedVin?: TrimVin | null;
   /** A number from the vehicle, a text after a trim change: compare with `sameGid`. */
   gid?: number | string | null;
   guid?: number | string | null;
@@ -315,7 +316,7 @@ export interface TrimChange {
   gid: string | null;
   appraisalId: number | null;
   webmodel: string | null;
-  generatedVin: string | null;
+  generatedVin: TrimVin | null;
   style: string | null;
   /** The user picked the trim. */
   userChange: boolean;

@@ -1,3 +1,4 @@
+import type { TrimVin } from '@app/core/platform/vin';
 import type { VehicleColor } from './appraisal';
 
 /** Readers and normalisation of a vehicle under one name: `VehicleUtils.ymmt(…)`. */
@@ -160,7 +161,7 @@ export interface VehicleTrim {
   gid: number | string;
   style: string;
   webmodel?: string | null;
-  generatedVin?: string | null;
+  generatedVin?: TrimVin | null;
   year?: number | string;
   make?: string;
   model?: string;

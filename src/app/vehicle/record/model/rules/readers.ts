@@ -1,3 +1,4 @@
+import type { TrimVin } from '@app/core/platform/vin';
 import { parseDate } from '@app/core/utils/dates';
 import { kilometersToMiles, round } from '@app/core/utils/numbers';
 import type { Appraisal } from '../appraisal';
@@ -7,7 +8,7 @@ import type { VehicleTrim } from '../vehicle';
 
 type MaybeAppraisal = Appraisal | null | undefined;
 
-export const vinOrGeneratedVin = (appraisal: MaybeAppraisal): string =>
+export const vinOrGeneratedVin = (appraisal: MaybeAppraisal): TrimVin =>
   appraisal?.vin || appraisal?.generatedVin || '';
 
 export const getCoverImage = (appraisal: MaybeAppraisal): string | null =>
