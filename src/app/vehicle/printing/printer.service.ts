@@ -10,6 +10,7 @@ import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
+import { nextPicture } from '@app/ui/is-painted';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { firstValueFrom } from 'rxjs';
 import { ConditionReportService } from './condition-report.service';
@@ -66,14 +67,31 @@ export class PrinterService {
     this.requestCache.invalidate(`tolvan:/carfax/${vin}`);
   }
 
+  /**
+   * The door for whatever is shared, printed or sent: colleagues may have changed the vehicle since its
+   * page was opened. Ends once the page shows it, and rejects where nobody can tell.
+   */
+  async catchUp(): Promise<void> {
+    // Who reads a shared report has nothing but the copy.
+    if (this.sharedReport) return;
+    const isSameVehicle = sameStill(() => this.appraisalStore.getAppraisal().id);
+    await this.appraisalStore.catchUp();
+    await nextPicture();
+    if (!isSameVehicle()) throw new Error('Another appraisal was opened');
+  }
+
+  private get sharedReport(): string | undefined {
+    return SHARED_REPORT.exec(this.navService.url)?.[1];
+  }
+
   /** Whoever asks again while the same report is being made gets that one. */
   private async make<T>(
     product: string,
     type: ReportType,
     finish: (key: string) => T | Promise<T>,
   ): Promise<T> {
-    // Who reads a shared report has nothing but the copy, and passes that one on.
-    const source = SHARED_REPORT.exec(this.navService.url)?.[1] ?? (await this.takeCopy(type));
+    await this.catchUp();
+    const source = this.sharedReport ?? this.copies.take(type);
     const name = JSON.stringify([product, source]);
     const running = this.running.get(name) as Promise<T> | undefined;
     if (running) return running;
@@ -82,14 +100,6 @@ export class PrinterService {
     const forget = () => this.running.delete(name);
     made.then(forget, forget);
     return made;
-  }
-
-  /** Colleagues may have changed the vehicle since its page was opened. */
-  private async takeCopy(type: ReportType): Promise<ReportCopy> {
-    const isSameVehicle = sameStill(() => this.appraisalStore.getAppraisal().id);
-    await this.appraisalStore.catchUp();
-    if (!isSameVehicle()) throw new Error('Another appraisal was opened');
-    return this.copies.take(type);
   }
 
   private async keyOf(source: string | ReportCopy): Promise<string> {

@@ -25,7 +25,6 @@ import { LoadingBarComponent } from '@app/ui/display/loading-bar.component';
 import { ReportMobilePrintButtonComponent } from '@app/ui/display/report-mobile-print-button.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
-import { nextPicture } from '@app/ui/is-painted';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { ReportBackButtonComponent } from '@app/vehicle/frame/report-back-button.component';
 import { type PdfDocument, PrinterService } from '@app/vehicle/printing/printer.service';
@@ -113,7 +112,10 @@ export class CrNavComponent extends BaseComponent {
 
   protected async generatePdf(): Promise<void> {
     if (!this.isReady() || this.generatingPdf()) return;
-    if (!this.isExternalReport) await this.catchUp();
+    this.isReady.set(false);
+    // What others have changed shows first: a moment later it would overtake the document.
+    await this.printerService.catchUp().catch(logError);
+    this.isReady.set(this.ready());
     const version = (this.version = {});
     const isCurrent = () => this.version === version && !this.destroyed$.closed;
     this.generatingPdf.set(true);
@@ -134,14 +136,6 @@ export class CrNavComponent extends BaseComponent {
     } finally {
       if (isCurrent()) this.generatingPdf.set(false);
     }
-  }
-
-  /** What others have changed shows first: a moment later it would overtake the document. */
-  private async catchUp(): Promise<void> {
-    this.isReady.set(false);
-    await this.appraisalStore.catchUp().catch(logError);
-    await nextPicture();
-    this.isReady.set(this.ready());
   }
 
   protected openPdf(): void {

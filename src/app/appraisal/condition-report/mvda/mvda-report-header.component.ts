@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { DealerBranding } from '@app/core/common/branding';
 import { formatDateTimeForSafari } from '@app/core/platform/date-time-text';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
@@ -29,6 +29,8 @@ export class MvdaReportHeaderComponent {
   readonly appraisal = input.required<Appraisal | null>();
   readonly vehicle = input.required<VehicleValuation | null>();
 
+  readonly onPrint = output();
+
   protected readonly DealershipSources = DealerBranding;
   protected readonly branding = inject(VexaService).user?.profile.dealer.branding;
   protected readonly updated = computed(() =>
@@ -36,8 +38,4 @@ export class MvdaReportHeaderComponent {
   );
   protected readonly odometer = computed(() => numberDisplay(this.appraisal()?.odometer ?? 0));
   protected readonly isInMiles = computed(() => isOne(this.appraisal()?.is_miles));
-
-  protected openPrintDialog(): void {
-    window.print();
-  }
 }

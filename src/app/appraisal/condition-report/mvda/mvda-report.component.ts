@@ -8,11 +8,13 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { toNumberOrNull } from '@app/core/utils/numbers';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
+import { nextPicture } from '@app/ui/is-painted';
 import { type MvdaData, QUESTIONS } from '@app/vehicle/condition/provincial/questions';
+import { PrinterService } from '@app/vehicle/printing/printer.service';
 import { AppraisalService } from '@app/vehicle/record/api/appraisal.service';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { Subscription, switchMap } from 'rxjs';
+import { firstValueFrom, switchMap } from 'rxjs';
 import { MvdaAnswerPipe } from './mvda-answer.pipe';
 import { MvdaReportHeaderComponent } from './mvda-report-header.component';
 import { MvdaReportQaComponent } from './mvda-report-qa.component';
@@ -39,7 +41,11 @@ import { MvdaReportSignatureComponent } from './mvda-report-signature.component'
     } @else if (loading()) {
       <loader text="loadingMvdaReport" />
     } @else {
-      <mvda-report-header [appraisal]="appraisal()" [vehicle]="vehicle()" />
+      <mvda-report-header
+        [appraisal]="appraisal()"
+        [vehicle]="vehicle()"
+        (onPrint)="openPrintDialog()"
+      />
       <div class="questions">
         <mvda-report-qa
           [question]="'mvdaDisclosuresQuestion0' | translate"
@@ -77,6 +83,7 @@ export class MvdaReportComponent extends BasePageComponent {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly dataService = inject(AppraisalDataService);
   private readonly appraisalService = inject(AppraisalService);
+  private readonly printer = inject(PrinterService);
 
   protected readonly questions = QUESTIONS;
   protected readonly appraisal = this.appraisalStore.selectSignal(({ appraisal }) => appraisal);
@@ -86,7 +93,8 @@ export class MvdaReportComponent extends BasePageComponent {
     hasError,
   }));
   protected readonly mvdaData = signal<MvdaData>({});
-  private reading = Subscription.EMPTY;
+  /** A new one for each look at the back end: only the last one counts. */
+  private reading = {};
   private readonly isRead = signal(false);
   private readonly isRefused = signal(false);
   protected readonly loading = computed(() => !this.isRead() || !this.state().hasLoaded);
@@ -103,24 +111,31 @@ export class MvdaReportComponent extends BasePageComponent {
     this.takeUntilDestroyed(id$).subscribe(() => this.load());
   }
 
-  protected load(): void {
-    const id = toNumberOrNull(chainParams(this.router.routerState.snapshot.root)['id']);
-    this.reading.unsubscribe();
+  protected async load(): Promise<void> {
+    const id = toNumberOrNull(chainParams(this.router.routerState.snapshot.root)['id']) ?? 0;
+    const reading = (this.reading = {});
     this.isRead.set(false);
     this.isRefused.set(!id);
     if (!id) return;
     const isAtHand = this.appraisalStore.isOpen(id) && this.state().hasLoaded;
-    if (!isAtHand) void this.dataService.loadAppraisalAndVehicle(id);
-    const answers$ = this.appraisalService.getAppraisalMvda<MvdaData>(id);
-    this.reading = this.takeUntilDestroyed(answers$).subscribe({
-      next: ({ data }) => {
-        this.mvdaData.set(data ?? {});
-        this.isRead.set(true);
-      },
-      error: (error: unknown) => {
-        logError(error);
-        this.isRefused.set(true);
-      },
-    });
+    try {
+      const [{ data }] = await Promise.all([
+        firstValueFrom(this.appraisalService.getAppraisalMvda<MvdaData>(id)),
+        isAtHand ? this.printer.catchUp() : this.dataService.loadAppraisalAndVehicle(id),
+      ]);
+      if (reading !== this.reading) return;
+      this.mvdaData.set(data ?? {});
+      this.isRead.set(true);
+    } catch (error) {
+      logError(error);
+      if (reading === this.reading) this.isRefused.set(true);
+    }
+  }
+
+  /** What is signed on paper is read once more. */
+  protected async openPrintDialog(): Promise<void> {
+    await this.load();
+    await nextPicture();
+    if (this.isRead()) window.print();
   }
 }

@@ -27,6 +27,7 @@ import { ModalComponent } from '@app/ui/dialogs/modal.component';
 import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 import { TabListDirective } from '@app/ui/display/tab-list.directive';
 import { LoadingBarComponent } from '@app/ui/display/loading-bar.component';
+import { outlastsSession } from '@app/ui/forms/base/unsent-fields';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import type { IconName } from '@app/ui/icons/icon-names';
 import { NotificationOutletComponent } from '@app/ui/notifications/notification-outlet.component';
@@ -104,16 +105,22 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
   protected readonly isLoading = signal(false);
   protected readonly isReady = computed(() => !!this.reportUrl() && !this.isLoading());
   protected readonly errorMessage = signal<string | null>(null);
-  protected readonly email = signal('');
-  protected readonly phoneNumber = signal('');
+  private readonly customer = this.reportType === 'consumer' ? this.appraisal : {};
+  protected readonly email = signal(this.customer.email ?? '');
+  protected readonly phoneNumber = signal(String(this.customer.phone ?? ''));
   protected readonly comment = signal('');
+  private readonly isEntered = outlastsSession({
+    email: this.email,
+    phoneNumber: this.phoneNumber,
+    comment: this.comment,
+  });
   protected readonly recipient = computed(() =>
     (this.selected() === 0 ? this.email() : this.phoneNumber()).trim(),
   );
 
   private readonly modal = viewChild.required(ModalComponent);
   private readonly typed = {
-    isPending: () => !!this.comment().trim(),
+    isPending: this.isEntered,
     forget: () => this.onClose.emit(),
   };
 
@@ -127,10 +134,6 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
 
   ngOnInit(): void {
     this.selected.set(this.selectedTabIndex() ?? savedTab());
-    if (this.reportType === 'consumer') {
-      this.email.set(this.appraisal.email ?? '');
-      this.phoneNumber.set(String(this.appraisal.phone ?? ''));
-    }
     void this.generateLink();
     this.takeUntilDestroyed(this.skipOne(this.obd.state$)).subscribe(() => {
       this.errorMessage.set(null);
@@ -144,7 +147,7 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
     if (await this.leaving.mayLeave(this.typed)) this.onClose.emit();
   }
 
-  protected async generateLink(): Promise<void> {
+  protected async generateLink(): Promise<string> {
     const generation = ++this.generation;
     this.reportUrl.set(null);
     this.crGenerationFailed.set(null);
@@ -155,13 +158,14 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
     } catch (error) {
       logError(error);
     }
-    if (generation !== this.generation || this.destroyed$.closed) return;
+    if (generation !== this.generation || this.destroyed$.closed) return url;
     this.reportUrl.set(url);
     this.crGenerationFailed.set(!url);
     if (!url) this.notificationService.showError('crGenerationError');
     setTimeout(() => {
       if (generation === this.generation) this.isLoading.set(false);
     }, LOADING_END);
+    return url;
   }
 
   protected choose(index: number): void {
@@ -183,8 +187,11 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
     const { id = 0 } = this.appraisal;
     const what = `report to ${recipient}`;
     this.errorMessage.set(null);
+    // Text and report say the same: how things stand when they go out.
+    const url = await this.generateLink();
+    if (!url) return this.tellFailure(this.translation.translate('cr.notSent'));
     const message = {
-      ...this.message(),
+      ...this.message(url),
       ...(isEmail ? { email: recipient } : { phone: recipient }),
     };
     const refusal = await this.delivery.send(what, id ?? 0, {
@@ -208,7 +215,7 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
     else this.errorMessage.set(message);
   }
 
-  private message(): ShareMessage {
+  private message(url: string): ShareMessage {
     const { user } = this.vexaService;
     const dealer = user?.profile.dealer;
     const { appraisal, vehicle } = this.store.getState();
@@ -222,7 +229,7 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
       year: vehicle?.year ?? '',
       senderName: user?.profile.contact_name ?? '',
       senderEmail: user?.email ?? '',
-      url: encodeURIComponent(this.reportUrl() ?? ''),
+      url: encodeURIComponent(url),
       vin: appraisal?.vin ?? '',
       odometer: appraisal?.odometer ?? null,
       contactPhone: user?.profile.contact_phone || dealer?.contact_phone || '',

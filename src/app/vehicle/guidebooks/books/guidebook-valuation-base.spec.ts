@@ -89,10 +89,12 @@ describe('guidebook valuations', () => {
     await pass(1_100);
     expect(book.packagedValuation.value).toBe(held);
     store.setPartialAppraisal({ odometer: 50_000 });
+    // Nobody prints or shares the former values meanwhile.
+    expect(seen).toEqual(['FETCHING', 'COMPLETE', 'COMPLETE', 'FETCHING']);
     await pass(1_100);
     await answer([vehicle('a', 9_000)]);
     expect(total()).toBe(8_800);
-    expect(seen).toEqual(['FETCHING', 'COMPLETE', 'COMPLETE', 'FETCHING', 'COMPLETE']);
+    expect(seen.at(-1)).toBe('COMPLETE');
   });
 
   describe('without the trims', () => {

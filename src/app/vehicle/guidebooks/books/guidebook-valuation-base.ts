@@ -89,8 +89,8 @@ export abstract class GuidebookValuationBase<
   protected readonly guidebookService = inject(GuidebookService);
   protected readonly translation = inject(TranslationService);
   protected view: MaterializedView<Vehicle> | null = null;
-  /** Set while a choice is saved that the book will be asked about: what it answers until then is old. */
-  protected isChangeComing = false;
+  /** The choice that is being saved, after which the book is asked: what it answers until then is old. */
+  protected comingChange: object | null = null;
   private readonly tolvan = inject(TolvanService);
   private readonly requests = new Subject<PackagedValuation<Info> | undefined>();
   private running: { inputs: Inputs; work: Subscription; isFetch: boolean } | null = null;
@@ -107,7 +107,9 @@ export abstract class GuidebookValuationBase<
       }
     });
     odometerChange.subscribe(() => {
-      if (this.isAllowable()) this.requestValues();
+      if (!this.isAllowable()) return;
+      this.announceChange();
+      this.requestValues();
     });
     allGuidebookReset.subscribe(() => this.reset());
     retry.subscribe(() => {
@@ -365,7 +367,9 @@ export abstract class GuidebookValuationBase<
       const current = this.packagedValuation.value;
       const inputs = this.running?.inputs;
       if (inputs && !this.isNewAppraisal(inputs.appraisalInfo, inputs)) return;
-      const isOutdated = this.isNewAppraisal(current.appraisalInfo, current);
+      const isOutdated =
+        current.status === FetchStatus.FETCHING ||
+        this.isNewAppraisal(current.appraisalInfo, current);
       if (current.hasFailed || isOutdated) this.fetchPackagedValuation();
       else this.publishPackagedValuation(current);
     });
@@ -375,7 +379,7 @@ export abstract class GuidebookValuationBase<
     this.view = view;
     const { selectedVehicle: vehicle, messages, errors } = view;
     const isComplete = view.status === FetchStatus.COMPLETE && !!vehicle;
-    const reached = this.isChangeComing ? FetchStatus.FETCHING : FetchStatus.COMPLETE;
+    const reached = this.comingChange ? FetchStatus.FETCHING : FetchStatus.COMPLETE;
     this.publishPackagedValuation({
       book: this.guidebookLabel,
       id: this.identifier,
@@ -422,7 +426,7 @@ export abstract class GuidebookValuationBase<
     this.running?.work.unsubscribe();
     this.running = null;
     this.view = null;
-    this.isChangeComing = false;
+    this.comingChange = null;
     this.publishPackagedValuation({});
   }
 }

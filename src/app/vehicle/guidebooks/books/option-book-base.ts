@@ -1,7 +1,6 @@
 import { inject } from '@angular/core';
 import { logError } from '@app/core/session/http/errors';
 import { textOfError } from '@app/core/session/http/outcome';
-import { sameStill } from '@app/core/utils/still';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { sameId } from '@app/vehicle/record/model/loose';
 import { BOOKS } from '../model/books';
@@ -35,8 +34,6 @@ export abstract class OptionBookBase<
 
   protected readonly options = inject(GuidebookOptionsService);
   private readonly notificationService = inject(NotificationService);
-  /** A new one for each change of the options: only the last one is worth new values. */
-  private latestChange = {};
 
   getTotalAdjustment(market?: string | null, condition?: string | null): number {
     const { vehicleInfo } = this.packagedValuation.value;
@@ -65,10 +62,7 @@ export abstract class OptionBookBase<
   async updatePackagedViewOptionsChange({ options, lastChange }: OptionsChange): Promise<void> {
     const vehicle = this.view?.selectedVehicle;
     if (!vehicle || this.isAppraisalReadOnly) return;
-    this.latestChange = {};
-    const isLatest = sameStill(() => this.latestChange);
-    const isSameAppraisal = sameStill(() => this.guidebookService.appraisalId);
-    this.isChangeComing = true;
+    const change = (this.comingChange = {});
     this.announceChange();
     const { name, isSelected } = lastChange;
     const records = (options as readonly Option[]).map((record) =>
@@ -91,11 +85,12 @@ export abstract class OptionBookBase<
       const text = textOfError(error, 'guidebook.optionNotSaved');
       this.notificationService.showError(text);
     }
-    if (!isLatest()) return;
-    this.isChangeComing = false;
+    // Only the last one is worth new values, and none once another appraisal is open.
+    if (this.comingChange !== change) return;
+    this.comingChange = null;
     // The book may have been asked anew meanwhile, without these options.
     const selected = this.view?.selectedVehicle;
-    if (selected && isSameAppraisal()) this.revalue(selected);
+    if (selected) this.revalue(selected);
   }
 
   getPrintInfo(pair = this.marketConditions[0]?.value ?? ''): GuidebookPrintData {

@@ -1,5 +1,6 @@
 import { Component, OnInit, computed, inject, input, signal } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
+import { GeneralCacheService } from '@app/core/platform/general-cache.service';
 import { openUrl } from '@app/core/platform/open';
 import { logError } from '@app/core/session/http/errors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
@@ -17,7 +18,7 @@ import {
 import { FetchStatus } from '@app/vehicle/guidebooks/model/fetch-status';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { SightService } from '@app/vehicle/record/store/sight.service';
-import { Subscription, distinctUntilChanged, firstValueFrom } from 'rxjs';
+import { Subscription, distinctUntilChanged, filter, firstValueFrom } from 'rxjs';
 import { type PdfDocument, PrinterService } from '../printer.service';
 import { findMarketCondition } from './market-condition';
 import { PrintGuidebookService } from './print-guidebook.service';
@@ -43,14 +44,14 @@ export class PrintGuidebooksSetupComponent extends BaseComponent implements OnIn
   private readonly guidebookService = inject(GuidebookService);
   private readonly printGuidebookService = inject(PrintGuidebookService);
   private readonly printer = inject(PrinterService);
+  private readonly cache = inject(GeneralCacheService);
   private readonly notificationService = inject(NotificationService);
 
   protected readonly books = BOOK_NAMES.filter((name) =>
     this.guidebookService.bookIsAvailable(name),
   ).map((name) => ({ name, logo: BOOKS[name].printLogo }));
   protected readonly seesDealing = inject(SightService).ofDealing;
-  private readonly appraisalStore = inject(AppraisalStore);
-  protected readonly appraisalNotes = this.appraisalStore.selectSignal(
+  protected readonly appraisalNotes = inject(AppraisalStore).selectSignal(
     ({ appraisal }) => appraisal?.comments,
   );
 
@@ -83,8 +84,6 @@ export class PrintGuidebooksSetupComponent extends BaseComponent implements OnIn
   private choice = {};
 
   ngOnInit(): void {
-    // Another reading has the books asked anew while the user chooses.
-    this.appraisalStore.catchUp().catch(logError);
     const { name, market, condition } = this.book() ?? {};
     const book = name ? this.books.find((each) => each.name === name) : this.books[0];
     if (book) this.selectBook(book.name, market, condition);
@@ -131,9 +130,17 @@ export class PrintGuidebooksSetupComponent extends BaseComponent implements OnIn
     const selectedBook = this.selectedBook();
     if (document) openUrl(document.permalink);
     if (document || !selectedBook) return;
-    const { choice } = this;
+    let { choice } = this;
     this.isSubmitting.set(true);
     try {
+      await this.printer.catchUp();
+      // For another reading the book is asked anew.
+      const { packagedValuation } = this.printGuidebookService.serviceOf(selectedBook);
+      await firstValueFrom(
+        packagedValuation.pipe(filter(({ status }) => status !== FetchStatus.FETCHING)),
+      );
+      choice = this.choice;
+      this.isSubmitting.set(true);
       const key = await firstValueFrom(
         this.printGuidebookService.generatePrintLayout({
           selectedBook,
@@ -143,6 +150,9 @@ export class PrintGuidebooksSetupComponent extends BaseComponent implements OnIn
           notes: this.notes() || null,
         }),
       );
+      // By these two, the page can be looked at in a tab of its own.
+      console.log(location.origin + PRINT_PAGE + key);
+      console.log(`setBrontideCache(${JSON.stringify({ [key]: this.cache.getCache(key) })})`);
       const made = await this.printer.generalCacheToPDF(PRINT_PAGE, key);
       if (choice === this.choice) this.document.set(made);
     } catch (error) {
