@@ -10,7 +10,7 @@ import { chosenForReport } from '@app/vehicle/guidebooks/price-bar/report-choice
 import { VhrStatusComponent } from '@app/vehicle/history/bar/vhr-status.component';
 import { VehicleHistoryStateService } from '@app/vehicle/record/sections/vehicle-history-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
+import { SightService } from '@app/vehicle/record/store/sight.service';
 
 type Location = 'appraisal' | 'cr';
 
@@ -58,7 +58,7 @@ export class VhrStatusBarComponent implements OnInit {
   private readonly fullAdjustment = this.store.selectSignal((state) => state.fullVhrAdjustment);
   private readonly hasVehicle = this.store.selectSignal(({ vehicle }) => !!vehicle);
   private readonly history = inject(VehicleHistoryStateService).selectSignal((state) => state);
-  private readonly mode = inject(BrontideModeStateService).selectSignal((state) => state);
+  private readonly seesDealing = inject(SightService).ofDealing;
   private readonly showsTargetAuction = signal(false);
 
   protected readonly isShown = computed(
@@ -68,7 +68,7 @@ export class VhrStatusBarComponent implements OnInit {
       !!this.vexaService.currentUser()?.profile.settings?.enable_vehicle_history &&
       !!this.history().values.badVhr &&
       !!this.pricing()?.targetAuction &&
-      (this.location() === 'cr' || !!this.mode().isDealerMode),
+      (this.location() === 'cr' || this.seesDealing()),
   );
 
   protected readonly amounts = computed(() => {

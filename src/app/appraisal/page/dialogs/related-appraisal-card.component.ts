@@ -11,6 +11,7 @@ import type { RelatedAppraisal } from '@app/vehicle/record/api/replies';
 import { isOne } from '@app/vehicle/record/model/loose';
 import { getCoverImage } from '@app/vehicle/record/model/rules/readers';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { SightService } from '@app/vehicle/record/store/sight.service';
 
 const PLACEHOLDER = 'assets/images/car-placeholder2.svg';
 
@@ -22,7 +23,9 @@ const PLACEHOLDER = 'assets/images/car-placeholder2.svg';
     <img alt="" [src]="picture()" />
     <div class="facts">
       <strong>{{ date() }}</strong>
-      <span>{{ customerName() ?? ('unknownCustomer' | translate) }}</span>
+      @if (isForStaff()) {
+        <span>{{ customerName() ?? ('unknownCustomer' | translate) }}</span>
+      }
       @if (type(); as type) {
         <span class="type">{{ type | translate }}</span>
       }
@@ -65,6 +68,8 @@ export class RelatedAppraisalCardComponent {
   readonly close = output();
 
   private readonly navService = inject(NavService);
+  /** Whoever brings the vehicle may not be the one it was appraised for. */
+  protected readonly isForStaff = inject(SightService).ofDealing;
   private readonly open = inject(AppraisalStore).selectSignal(({ appraisal }) => appraisal);
 
   /** Earlier appraisals come without their photos. */

@@ -30,9 +30,7 @@ import { WidgetComponent } from '../sidebar/widget.component';
   ],
   template: `
     <widget title="customerInformation" (open)="open()">
-      @if (customer().lease_loan_id || customer().lease_end_date) {
-        <customer-lease-details />
-      }
+      <customer-lease-details />
       @if (name(); as text) {
         <p class="name">{{ text }}</p>
       }

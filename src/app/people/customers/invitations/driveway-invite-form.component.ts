@@ -15,7 +15,7 @@ import { TextAreaComponent } from '@app/ui/forms/inputs/text-area.component';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import { AbSectionLabelComponent } from '@app/ui/records/ab-section-label.component';
 import type { DrivewayInvite } from './driveway-invite';
-import { DrivewayInviteHelper, MAX_FIRST_NAME_LENGTH } from './driveway-invite-helper';
+import { DrivewayInviteHelper, MAX_NAME_LENGTH } from './driveway-invite-helper';
 import { DrivewayLinkGeneratorComponent } from './driveway-link-generator.component';
 import { DrivewayRequirePhotosFieldComponent } from './driveway-require-photos-field.component';
 import { DrivewayStore } from './driveway.store';
@@ -81,7 +81,7 @@ export class DrivewayInviteFormComponent extends BaseFormComponent<DrivewayInvit
 
   protected override buildForm(value: Partial<DrivewayInvite>): FormGroup {
     const noNumbers = Validators.pattern(ValidationPatterns.NoNumbers);
-    const isName = [Validators.maxLength(MAX_FIRST_NAME_LENGTH), noNumbers];
+    const isName = [Validators.maxLength(MAX_NAME_LENGTH), noNumbers];
     return this.fb.group(
       {
         first_name: this.field(

@@ -13,7 +13,7 @@ import { DrivewayInvite } from './driveway-invite';
 
 type Query = Readonly<Record<string, string | undefined>>;
 
-export const MAX_FIRST_NAME_LENGTH = 100;
+export const MAX_NAME_LENGTH = 100;
 const PRODUCTION_ENVIRONMENTS = ['prod'];
 const TEST_EMAIL_DOMAIN = 'mail.test';
 
@@ -117,7 +117,7 @@ function isValidFirstName(name: string | null | undefined): boolean {
   return (
     !!safeTrim(name) &&
     new RegExp(ValidationPatterns.NoNumbers).test(name ?? '') &&
-    (name ?? '').length <= MAX_FIRST_NAME_LENGTH
+    (name ?? '').length <= MAX_NAME_LENGTH
   );
 }
 

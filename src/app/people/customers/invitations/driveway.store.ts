@@ -245,6 +245,7 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
       this.appraisalApi.invalidateAppraisal({ id: sent.appraisal });
       this.appraisalData.reset();
       await this.navService.navigateByUrl(returnUrl);
+      this.tellSent();
     } catch (error) {
       logError(error);
     }

@@ -1,9 +1,6 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { isPainted } from '@app/ui/is-painted';
-import { AppraisalType } from '@app/vehicle/record/model/codes';
-import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { CustomerInfoStateService } from '../store/customer-info-state.service';
 import { CustomerAdditionalDetailsComponent } from './customer-additional-details.component';
 import { CustomerBasicInfoComponent } from './customer-basic-info.component';
 import { CustomerLeaseDetailsComponent } from './customer-lease-details.component';
@@ -22,16 +19,12 @@ import { CustomerServiceDetailsComponent } from './customer-service-details.comp
   template: `
     @if (isPageDrawn()) {
       <h3>{{ 'customerInformation' | translate }}</h3>
-      @if (hasLease()) {
-        <customer-lease-details />
-      }
+      <customer-lease-details />
       <div class="columns">
         <customer-basic-info />
         <customer-additional-details />
       </div>
-      @if (isServiceDrive()) {
-        <customer-service-details header="serviceDetails" />
-      }
+      <customer-service-details header="serviceDetails" />
     }
   `,
   styles: `
@@ -55,15 +48,4 @@ import { CustomerServiceDetailsComponent } from './customer-service-details.comp
 export class CustomerDetailPanelComponent {
   /** It stands last: the press that turns the screen to the customer shows the rest first. */
   protected readonly isPageDrawn = isPainted();
-
-  private readonly appraisalType = inject(AppraisalStore).selectSignal(
-    ({ appraisal }) => appraisal?.type,
-  );
-
-  protected readonly hasLease = inject(CustomerInfoStateService).selectSignal(
-    ({ lease_loan_id, lease_end_date }) => !!(lease_loan_id || lease_end_date),
-  );
-  protected readonly isServiceDrive = computed(
-    () => this.appraisalType() === AppraisalType.SERVICE_DRIVE,
-  );
 }

@@ -3,6 +3,12 @@ import type { AppraisalCustomerFields } from '@app/vehicle/record/model/appraisa
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
 import { CustomerInfoStateService } from '../store/customer-info-state.service';
 
+type TextField = {
+  [Name in keyof AppraisalCustomerFields]-?: string extends AppraisalCustomerFields[Name]
+    ? Name
+    : never;
+}[keyof AppraisalCustomerFields];
+
 /** Base of the customer's forms: each field is saved when it is left. */
 @Directive({ host: { '[class.read-only]': 'readOnly()' } })
 export abstract class CustomerFormBase {
@@ -16,7 +22,7 @@ export abstract class CustomerFormBase {
     if (!this.readOnly()) this.customerInfo.updateCustomerInfo(changes);
   }
 
-  protected saveField(name: keyof AppraisalCustomerFields, value: unknown): void {
+  protected saveField(name: TextField, value: string): void {
     this.save({ [name]: value });
   }
 }

@@ -2,8 +2,6 @@ import { Component, DOCUMENT, computed, inject, output, signal } from '@angular/
 import { ReadOnlyTagComponent } from '@app/ui/choices/read-only-tag.component';
 import { ModalComponent } from '@app/ui/dialogs/modal.component';
 import { SimpleHorizontalTabsComponent } from '@app/ui/display/simple-horizontal-tabs.component';
-import { AppraisalType } from '@app/vehicle/record/model/codes';
-import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { SightService } from '@app/vehicle/record/store/sight.service';
 import { CustomerAppraisalEquityComponent } from '../equity/customer-appraisal-equity.component';
 import { PaymentType } from '../store/customer-info';
@@ -48,9 +46,7 @@ import { CustomerServiceDetailsComponent } from './customer-service-details.comp
       <div class="content">
         @switch (selectedTab()) {
           @case (Tab.CUSTOMER_DETAILS) {
-            @if (info().lease_loan_id || info().lease_end_date) {
-              <customer-lease-details />
-            }
+            <customer-lease-details />
             <customer-basic-info modal />
           }
           @case (Tab.CUSTOMER_QA) {
@@ -61,9 +57,7 @@ import { CustomerServiceDetailsComponent } from './customer-service-details.comp
           }
           @case (Tab.DEALER_USE) {
             <customer-dealer-data header="offerDetails" />
-            @if (isServiceDrive()) {
-              <customer-service-details header="serviceDetails" />
-            }
+            <customer-service-details header="serviceDetails" />
           }
         }
       </div>
@@ -82,10 +76,6 @@ export class CustomerInfoModalComponent extends CustomerFormBase {
   readonly onClose = output();
 
   private readonly document = inject(DOCUMENT);
-  private readonly appraisalType = inject(AppraisalStore).selectSignal(
-    ({ appraisal }) => appraisal?.type,
-  );
-
   protected readonly Tab = CustomerInfoTab;
   private readonly sight = inject(SightService);
   protected readonly tabs = computed(() =>
@@ -94,9 +84,6 @@ export class CustomerInfoModalComponent extends CustomerFormBase {
     ),
   );
   protected readonly selectedTab = signal<CustomerInfoTab>(CustomerInfoTab.CUSTOMER_DETAILS);
-  protected readonly isServiceDrive = computed(
-    () => this.appraisalType() === AppraisalType.SERVICE_DRIVE,
-  );
   /** The lender knows what a customer left out. It is set against the offer, which names its amount. */
   protected readonly hasEquity = computed(() => {
     const { makingpaymenttype, makingPaymentLoanAmountRemaining } = this.info();

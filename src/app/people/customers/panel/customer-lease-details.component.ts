@@ -8,16 +8,22 @@ import { CustomerInfoStateService } from '../store/customer-info-state.service';
   imports: [LabelPipe],
   template: `
     @let customer = info();
-    {{ 'leaseId' | label }} {{ customer.lease_loan_id }}
-    @if (customer.lease_loan_id && customer.lease_end_date) {
-      |
+    @if (customer.lease_loan_id || customer.lease_end_date) {
+      {{ 'leaseId' | label }} {{ customer.lease_loan_id }}
+      @if (customer.lease_loan_id && customer.lease_end_date) {
+        |
+      }
+      {{ 'expirationAbbr' | label }} {{ endDate() }}
     }
-    {{ 'expirationAbbr' | label }} {{ endDate() }}
   `,
   styles: `
     :host {
       display: block;
       margin-bottom: var(--space-3);
+    }
+
+    :host(:empty) {
+      display: none;
     }
   `,
 })

@@ -12,7 +12,7 @@ import { VehicleHistoryStateService } from '@app/vehicle/record/sections/vehicle
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
 import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
-import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
+import { SightService } from '@app/vehicle/record/store/sight.service';
 import { AutocheckStateService } from '../reports/autocheck-state.service';
 import { CarfaxStateService } from '../reports/carfax-state.service';
 import { AutocheckBadgeComponent } from '../badges/autocheck-badge.component';
@@ -64,9 +64,7 @@ export class ActionsBarComponent {
     ({ isBuyerContext }) => isBuyerContext,
   );
   /** The customer looks on: only the reports stay. */
-  protected readonly hasTools = inject(BrontideModeStateService).selectSignal(
-    ({ isConsumerMode }) => !isConsumerMode,
-  );
+  protected readonly hasTools = inject(SightService).ofDealing;
 
   protected readonly isUnitedStates = computed(
     () => this.profile()?.dealer.country === Country.USA,
