@@ -14,7 +14,7 @@ import { yearMakeModel, ymmt } from '../model/vehicle-readers';
 import { vehicleHasPricing } from '../pricing/base-prices';
 import type { AppraisalPricingState } from '../pricing/pricing-state';
 import { calcTotalAdjustment } from '../pricing/offer-prices';
-import { endOfRaise, isAdvancedBidExpired } from '../pricing/dealer-value';
+import { NO_RAISE, endOfRaise } from '../pricing/dealer-value';
 import { priceRecord, pricesOfRecord } from '../pricing/price-record';
 import { badHistoryPrice } from '../pricing/section-prices';
 import { withTables } from '../pricing/tables';
@@ -67,10 +67,10 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
     this.select$(({ appraisal }) => appraisal, isSameVehicle).subscribe((appraisal) =>
       this.tellOpenVehicle(appraisal),
     );
-    // Its page may be open when the raise ends.
-    this.select$(({ appraisal }) => endOfRaise(appraisal)?.getTime())
+    // Its page may be open when the raise ends. A copy stays as it was sent.
+    this.select$(({ appraisal }) => (this.isCopy ? null : endOfRaise(appraisal)?.getTime()))
       .pipe(switchMap(whenPassed))
-      .subscribe(() => this.setState({}));
+      .subscribe(() => this.setPartialAppraisal(NO_RAISE));
   }
 
   /** Prices are computed from here on. */
@@ -214,8 +214,7 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
   private reprice(): void {
     const { appraisal, vehicle, isLoading } = this.state;
     if (!this.didInit || isLoading || this.isCopy) return;
-    const isOver = !!appraisal?.advancedBidExpireDate && isAdvancedBidExpired(appraisal);
-    if (this.priced && isSameInput(this.priced, this.inputs()) && !isOver) return;
+    if (this.priced && isSameInput(this.priced, this.inputs())) return;
     if (appraisal && vehicle) this.takePrices(appraisal, vehicle);
     this.priced = this.inputs();
   }
