@@ -140,6 +140,9 @@ export class AddOnsService {
     const { enabled, disabled, failed } = texts[provider];
     const outcome = await this.api.saveUser({ id, profile });
     if (outcome.kind === 'taken') {
+      // The features that need the account follow the logged-in user.
+      const isOwn = id === this.vexaService.user?.profile.active_managed_account_id;
+      if (isOwn) this.vexaService.patchProfile(profile);
       this.notificationService.showSuccess(isEnabled ? enabled : disabled);
       return { user: outcome.reply, isValid: true, errors: null };
     }

@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { VexaService } from '@app/core/session/vexa/vexa.service';
 import type { CredentialsFormValue } from '@app/people/users/model/credentials';
 import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
 import { AUTOCHECK_COULD_NOT_SAVE, AddOnsService } from '../add-ons.service';
@@ -33,7 +32,6 @@ import { CredentialsSubmission } from './credentials-submission';
 })
 export class AutocheckCredentialsModalComponent extends CredentialsDialog {
   private readonly addOns = inject(AddOnsService);
-  private readonly vexaService = inject(VexaService);
 
   protected readonly errorMessage = AUTOCHECK_COULD_NOT_SAVE;
   protected readonly submission = new CredentialsSubmission();
@@ -50,11 +48,6 @@ export class AutocheckCredentialsModalComponent extends CredentialsDialog {
     const user = await this.submission.run(value, () =>
       this.addOns.updateAutocheckPropsOnUser(value, userId),
     );
-    if (!user) return;
-    this.formValue.set(value);
-    // The features that need the account follow the logged-in user.
-    if (userId === this.vexaService.user?.profile.active_managed_account_id) {
-      this.vexaService.patchProfile({ autocheck_allowed: user.profile.autocheck_allowed });
-    }
+    if (user) this.formValue.set(value);
   }
 }

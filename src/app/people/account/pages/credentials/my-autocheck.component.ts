@@ -36,12 +36,4 @@ export class MyAutocheckComponent extends WrappedFormPage {
   protected save(value: CredentialsFormValue, userId: number): Promise<UserSaveResult> {
     return this.addOns.updateAutocheckPropsOnUser(value, userId);
   }
-
-  protected savedFields({ userId, password, isEnabled }: CredentialsFormValue) {
-    return {
-      autocheck_allowed: isEnabled,
-      autocheck_userid: userId,
-      autocheck_password: password,
-    };
-  }
 }

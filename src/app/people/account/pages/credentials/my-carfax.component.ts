@@ -37,12 +37,4 @@ export class MyCarfaxComponent extends WrappedFormPage {
   protected save(value: CredentialsFormValue, userId: number): Promise<UserSaveResult> {
     return this.addOns.updateCarfaxPropsOnUser(value, userId, this.vexaService.isCanadaUser);
   }
-
-  protected savedFields({ userId, password, isEnabled }: CredentialsFormValue) {
-    return {
-      carfax_allowed: isEnabled,
-      carfax_userid: userId,
-      carfax_password: password,
-    };
-  }
 }

@@ -36,12 +36,4 @@ export class MyMonroneyComponent extends WrappedFormPage {
   protected save(value: CredentialsFormValue, userId: number): Promise<UserSaveResult> {
     return this.addOns.updateMonroneyPropsOnUser(value, userId);
   }
-
-  protected savedFields({ userId, password, isEnabled }: CredentialsFormValue) {
-    return {
-      monroney_allowed: isEnabled,
-      monroney_userid: userId,
-      monroney_password: password,
-    };
-  }
 }

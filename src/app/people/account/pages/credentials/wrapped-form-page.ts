@@ -33,13 +33,6 @@ export abstract class WrappedFormPage extends BasePageComponent {
     const id = this.vexaService.user?.profile.active_managed_account_id;
     if (!id) return;
     const user = await this.submission.run(value, () => this.save(value, id));
-    if (!user) return;
-    this.initialFormValue.set(value);
-    this.vexaService.patchProfile(this.savedFields(value));
+    if (user) this.initialFormValue.set(value);
   }
-
-  /** The fields of the session's user that change with the save. */
-  protected abstract savedFields(
-    value: CredentialsFormValue,
-  ): Parameters<VexaService['patchProfile']>[0];
 }
