@@ -68,6 +68,7 @@ test('a customer from the service drive is invited, and the user comes back', as
   await button(page, 'Send').click();
   await page.waitForURL(`**/appraisal/${id}`);
   await expect(page.getByText(`Appraisal ID: ${id}`)).toBeVisible();
+  await expect(page.getByText('Invitation sent')).toBeVisible();
   await expect(button(page, 'Open the customer’s invitation')).toBeVisible();
   await expect(button(page, 'Invite the Customer to Appraise')).toHaveCount(0);
   // The form showed a test number in place of the customer's.
