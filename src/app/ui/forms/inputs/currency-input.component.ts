@@ -4,7 +4,6 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { withDollarSign } from '@app/core/utils/numbers';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag, or } from '@app/ui/input-transforms';
-import { errorBorderStyle } from '@app/ui/inputs/error-border-style';
 import { NumberMaskDirective } from '@app/ui/inputs/number-mask.directive';
 import type { StyleRecord, UiText } from '@app/ui/ui-text';
 
@@ -15,7 +14,7 @@ import type { StyleRecord, UiText } from '@app/ui/ui-text';
   template: `
     <input
       type="text"
-      [style]="fieldStyle()"
+      [style]="inputStyle()"
       [placeholder]="placeholder()"
       [attr.aria-label]="(ariaLabel() | translate) || placeholder()"
       [aria-invalid]="hasError()"
@@ -77,9 +76,6 @@ export class CurrencyInputComponent {
   protected readonly BrontideColor = BrontideColor;
   protected readonly amount = linkedSignal(() => this.value() ?? null);
   protected readonly mask = computed(() => ({ prefix: '$', maxDigits: Number(this.maxLength()) }));
-  protected readonly fieldStyle = computed(() =>
-    errorBorderStyle(this.inputStyle(), this.hasError()),
-  );
 
   protected setAmount(amount: number | null): void {
     this.amount.set(amount);

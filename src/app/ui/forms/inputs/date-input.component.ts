@@ -14,7 +14,6 @@ import { DateInput, parseDate } from '@app/core/utils/dates';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag, or } from '@app/ui/input-transforms';
 import { DayFieldDirective } from '@app/ui/inputs/day-field.directive';
-import { errorBorderStyle } from '@app/ui/inputs/error-border-style';
 import type { StyleRecord, UiText } from '@app/ui/ui-text';
 import { NEVER } from 'rxjs';
 import { provideDates } from './provide-dates';
@@ -29,7 +28,7 @@ import { provideDates } from './provide-dates';
       #field
       type="text"
       autocomplete="off"
-      [style]="fieldStyle()"
+      [style]="inputStyle()"
       [style.font-size]="inputFontSize()"
       [disabled]="disabled()"
       [readonly]="readonly()"
@@ -95,9 +94,6 @@ export class DateInputComponent {
     const value = this.value();
     return value === undefined ? value : parseDate(value);
   });
-  protected readonly fieldStyle = computed(() =>
-    errorBorderStyle(this.inputStyle(), this.hasError()),
-  );
 
   protected readonly picker = viewChild.required<MatDatepicker<Date>>(MatDatepicker);
   private readonly day = viewChild.required(DayFieldDirective);

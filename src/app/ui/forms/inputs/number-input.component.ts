@@ -19,7 +19,7 @@ import { TextFieldBase } from './text-field.base';
       #field="numberMask"
       role="spinbutton"
       autocomplete="off"
-      [style]="fieldStyle()"
+      [style]="inputStyle()"
       [disabled]="disabled()"
       [placeholder]="placeholder() | translate"
       [attr.aria-label]="(ariaLabel() || placeholder() | translate) || null"

@@ -14,7 +14,6 @@ import type { PillButtonFlavorKey } from '@app/ui/buttons/pill-button-flavors';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag, flagOr, or } from '@app/ui/input-transforms';
-import { errorBorderStyle } from '@app/ui/inputs/error-border-style';
 import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
 import type { StyleRecord, UiText } from '@app/ui/ui-text';
 
@@ -52,9 +51,6 @@ export class SearchInputComponent extends BaseComponent implements OnDestroy {
 
   protected readonly BrontideColor = BrontideColor;
   protected readonly term = linkedSignal(() => this.searchTerm());
-  protected readonly fieldStyle = computed(() =>
-    errorBorderStyle(this.inputStyleOverrides(), this.hasError()),
-  );
   protected readonly hasSearchIcon = computed(
     () => !this.term() && this.showSearchIconWhenTermBlank(),
   );

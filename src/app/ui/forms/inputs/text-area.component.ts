@@ -12,7 +12,7 @@ import { TextFieldBase } from './text-field.base';
     <textarea
       #field
       [class.keeps-colors]="!greyOutWhenDisabled()"
-      [style]="fieldStyle()"
+      [style]="inputStyle()"
       [disabled]="disabled()"
       [attr.maxlength]="limit()"
       [placeholder]="placeholder() | translate"

@@ -1,7 +1,6 @@
-import { Directive, computed, input, output } from '@angular/core';
+import { Directive, input, output } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { flag, or } from '@app/ui/input-transforms';
-import { errorBorderStyle } from '@app/ui/inputs/error-border-style';
 import type { StyleRecord, UiText } from '@app/ui/ui-text';
 
 /** What the text-like fields have in common. `Value` is what they report: a text or a number. */
@@ -21,8 +20,4 @@ export abstract class TextFieldBase<Value> extends BaseComponent {
   readonly onEnterKeyup = output<Value>();
   readonly onEscapeKeyup = output();
   readonly onFocus = output();
-
-  protected readonly fieldStyle = computed(() =>
-    errorBorderStyle(this.inputStyle(), this.hasError()),
-  );
 }

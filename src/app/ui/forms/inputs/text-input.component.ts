@@ -14,7 +14,7 @@ import { TextFieldBase } from './text-field.base';
     <input
       #field
       [type]="type()"
-      [style]="fieldStyle()"
+      [style]="inputStyle()"
       [disabled]="disabled()"
       [maxLength]="maxLength()"
       [placeholder]="placeholder() | translate"
