@@ -136,6 +136,7 @@ type Routes = typeof inventory;
 
 /** What the appraisal lists filter by unless the user changes it. */
 const LIST_DEFAULTS = { timeSelect: 'LAST_30_DAYS', lumbra: 'true' };
+/** In the currency of whoever asks, also of scans in the other country. */
 const SAVED_BY_SCAN = 185;
 const MONTHS = 'jan feb mar apr may jun jul aug sep oct nov dec'.split(' ');
 

@@ -1,6 +1,7 @@
 import { AppraisalOrigin } from '../../src/app/vehicle/record/model/codes.ts';
 import { notFound, refuse } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
+import { day, daysFromNow, stamp } from '../core/dates.ts';
 import { askInventory } from '../core/rights.ts';
 import { routes } from '../core/routes.ts';
 import { findTrim, trimsOf } from '../seeds/catalogue.ts';
@@ -69,7 +70,11 @@ function appraise({ world, user, dealer }: Call, vehicle: StockVehicle): void {
   const appraisal = appraisalOfVehicle(world, user, vehicle);
   if (!appraisal) return;
   vehicle.appraisal_id = appraisal.id;
+  // Older than what figures and lists count: looking at a vehicle changes none of them.
+  const before = new Date(Math.min(Date.parse(vehicle.arrived), +daysFromNow(-31)));
   Object.assign(appraisal, {
+    appraisaldate: day(world, before),
+    updated: stamp(world, before),
     inventory_item_id: vehicle.id,
     appraisal_origin: AppraisalOrigin.INVENTORY,
     attribution_source: null,

@@ -33,6 +33,8 @@ const DAY = 86_400_000;
 const ANYWHERE = 5000;
 /** What dealers pay each other, of what they ask their customers. */
 const WHOLESALE_SHARE = 0.86;
+/** At the price that others ask, a vehicle stands for months. */
+const QUICK_SALE_SHARE = 0.8;
 
 type Competitor = ReturnType<typeof toRow>;
 
@@ -106,7 +108,7 @@ function price(call: Call, query: URLSearchParams) {
     mileage: number('mileage'),
     retail_price: number('retail_price'),
     total_cost: cost,
-    retail_price_recommendation: median && Math.round((median * 0.985) / 100) * 100 - 5,
+    retail_price_recommendation: median && Math.round((median * QUICK_SALE_SHARE) / 100) * 100 - 5,
     wholesale_position: cost === null || !trade ? null : trade >= cost ? 'strong' : 'weak',
   };
 }

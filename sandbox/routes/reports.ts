@@ -1,4 +1,8 @@
 import { UserType } from '../../src/app/core/common/roles.ts';
+import {
+  APPRAISAL_DISPOSITION,
+  AppraisalOrigin,
+} from '../../src/app/vehicle/record/model/codes.ts';
 import { forbidden } from '../core/answers.ts';
 import {
   isDateInPeriod,
@@ -237,6 +241,7 @@ function salesOf(call: Call, isStartedAppraisal: number): AppraisalRow[] {
     .filter(
       (one) =>
         (one.isStartedAppraisal === 0 ? 0 : 1) === isStartedAppraisal &&
+        one.appraisal_origin !== AppraisalOrigin.LUMBRA &&
         isDateInPeriod(call, one.updated),
     )
     .map((one) => toRow(call.world, one, false));
@@ -277,8 +282,8 @@ function topPerformers(call: Call, isStartedAppraisal: number) {
   return answer(call, rows, ['salesperson'], { total: [totalsOf(all)] });
 }
 
-/** Open, won or lost. */
-function outcomeOf({ is_acquired, archived }: AppraisalRow): number {
-  if (is_acquired) return 1;
-  return archived === 1 ? 2 : 0;
+/** Open, won or lost: won is what the action center counts as acquired. */
+function outcomeOf({ appraisal_disposition, archived }: AppraisalRow): number {
+  if (archived === 1) return 2;
+  return appraisal_disposition === APPRAISAL_DISPOSITION.Acquisition ? 1 : 0;
 }
