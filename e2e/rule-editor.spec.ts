@@ -79,7 +79,7 @@ test('makes a rule once when its answer is lost, and as it stands at the last tr
   const create = dialog.getByRole('button', { name: 'Create Rule' });
   await dialog.getByLabel('Name').fill('Young Hondas');
   // The line is down until long after the reply.
-  sandbox.world.faults.add({ path, answer: 'lost', times: 1, method: 'POST' });
+  sandbox.world.faults.add({ path, answer: 'lost', delay: 500, times: 1, method: 'POST' });
   const sent = page.waitForRequest(
     (request) => request.method() === 'POST' && request.url().endsWith(path),
   );

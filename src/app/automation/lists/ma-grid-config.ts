@@ -7,7 +7,7 @@ import {
   GridHeightCalcSelectors as Selectors,
   PLAIN_TABLE,
 } from '@app/ui/grid/model/config';
-import type { FiltersMap } from '@app/ui/grid/model/search';
+import type { MaFilterPanels } from '../filters/ma-filter-panels';
 import { MaColumnId } from './ma-list-columns';
 
 export const MaGridId = {
@@ -27,7 +27,7 @@ interface MaGridProps {
   bufferOverrides: GridHeightBuffer[];
   /** Lists without filters leave both out. */
   panels?: FilterPanel[];
-  filters?: FiltersMap;
+  filters?: MaFilterPanels;
   linkedFilters?: GridConfig['linkedFilters'];
 }
 
@@ -35,6 +35,7 @@ interface MaGridProps {
 export function maGridConfig(props: MaGridProps): GridConfig {
   const { id, columnDefinitions, bufferOverrides, panels, filters, linkedFilters } = props;
   const defaultColumns = [...props.defaultColumns];
+  const filterIds = (panels ?? []).flatMap((panel) => panel.filters.map((filter) => filter.id));
   return GridConfig.create({
     id,
     columnDefinitions,
@@ -45,7 +46,7 @@ export function maGridConfig(props: MaGridProps): GridConfig {
     },
     columnSelectors: { standard: { label: 'listOptions', columns: defaultColumns } },
     filterSections: panels && [{ id: 'mainSection', panels }],
-    defaultSearchControls: { filters },
+    defaultSearchControls: { filters: filters?.buildDefatultSearchControlsFiltersByIds(filterIds) },
     linkedFilters,
     gridActions: { singularLabel: '', pluralLabel: '' },
     options: {

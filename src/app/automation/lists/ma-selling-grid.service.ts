@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { MarketplaceAutomationListId } from '@app/core/common/list-ids';
-import { MaFilterParam as Param, MaOfferStates } from '@app/trade/automated-offers/model/codes';
+import { MaOfferStates } from '@app/trade/automated-offers/model/codes';
 import type { GridConfig } from '@app/ui/grid/model/config';
 import { YmmtGridStore } from '@app/ui/grid/store/ymmt-grid-store';
 import { MaFilterPanels } from '../filters/ma-filter-panels';
@@ -34,14 +34,7 @@ export class MaSellingGridService extends YmmtGridStore {
         panels.createMakePanel('MaSellingMakeFilterComponent'),
         panels.createModelPanel('MaSellingModelFilterComponent'),
       ],
-      filters: panels.buildDefatultSearchControlsFiltersByIds([
-        Param.OFFER_STATUS,
-        Param.OFFER_PERCENTAGE,
-        Param.DOI,
-        Param.YEAR,
-        Param.MAKE,
-        Param.MODEL,
-      ]),
+      filters: panels,
       linkedFilters: linkedOffers(this.navService.url, STATES),
       bufferOverrides: [{ min: 0, max: 480, buffer: 10 }],
     });

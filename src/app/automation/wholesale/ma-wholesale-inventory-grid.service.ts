@@ -1,6 +1,5 @@
 import { Injectable, inject } from '@angular/core';
 import { MarketplaceAutomationListId } from '@app/core/common/list-ids';
-import { MaFilterParam as Param } from '@app/trade/automated-offers/model/codes';
 import type { GridConfig } from '@app/ui/grid/model/config';
 import { YmmtGridStore } from '@app/ui/grid/store/ymmt-grid-store';
 import { MaFilterPanels } from '../filters/ma-filter-panels';
@@ -34,17 +33,7 @@ export class MaWholesaleInventoryGridService extends YmmtGridStore {
         panels.dealershipNamePanel(),
         panels.radiusPanel(),
       ],
-      filters: panels.buildDefatultSearchControlsFiltersByIds([
-        Param.YEAR,
-        Param.MAKE,
-        Param.MODEL,
-        Param.TRIM,
-        Param.MILEAGE,
-        Param.RETAIL_LIST_PRICE,
-        Param.DOI,
-        Param.DEALERSHIP_NAME,
-        Param.RADIUS,
-      ]),
+      filters: panels,
       bufferOverrides: [{ min: 0, max: 767, buffer: 20 }],
     });
   }

@@ -4,11 +4,10 @@ import {
   OnDestroy,
   Signal,
   computed,
-  effect,
   signal,
-  untracked,
   viewChild,
 } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
@@ -16,6 +15,7 @@ import { LoaderComponent } from '@app/ui/display/loader.component';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { mediaSignal } from '@app/ui/media';
 import type { UiText } from '@app/ui/ui-text';
+import { skip } from 'rxjs';
 import type { ColumnToggle } from '../filters/column-picker.component';
 import { ReportFiltersComponent } from '../filters/report-filters.component';
 import type { ReportColumn, ReportFilterValues, ReportSort } from '../model/report-records';
@@ -95,13 +95,10 @@ export abstract class ReportPageBase<Row extends ReportRow>
     this.columns().filter(({ name }) => this.columnsOfLayout().some((one) => one.name === name)),
   );
 
-  private wasMobile = this.isMobile();
   /** The layouts show different columns. */
-  private readonly layoutChanges = effect(() => {
-    const isMobile = this.isMobile();
-    if (isMobile !== this.wasMobile) untracked(() => this.refresh());
-    this.wasMobile = isMobile;
-  });
+  private readonly layoutChanges = toObservable(this.isMobile)
+    .pipe(skip(1))
+    .subscribe(() => this.refresh());
 
   override ngAfterViewInit(): void {
     super.ngAfterViewInit();
