@@ -18,7 +18,9 @@ export abstract class BaseStore<State extends object> extends BaseService {
   readonly state$: Observable<State>;
 
   private readonly initialState: State;
-  private readonly emissions = signal(0);
+  private readonly count = signal(0);
+  /** For a `computed` that asks the store by its methods. */
+  readonly emissions = this.count.asReadonly();
   private readonly stateSubject: BehaviorSubject<State>;
 
   constructor(readonly state: State) {
@@ -53,7 +55,7 @@ export abstract class BaseStore<State extends object> extends BaseService {
   emitState(): State {
     if (this.fieldsThatFollow) Object.assign(this.state, this.fieldsThatFollow(this.state));
     if (ngDevMode) Object.values(this.state).forEach(freezeDeep);
-    this.emissions.update((count) => count + 1);
+    this.count.update((count) => count + 1);
     this.stateSubject.next(this.state);
     return this.state;
   }

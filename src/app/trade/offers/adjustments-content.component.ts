@@ -101,9 +101,4 @@ export class AdjustmentsContentComponent extends CtaContentDirective {
   protected readonly hasInvitation = computed(() =>
     DrivewayInviteHelper.prospectDrivewayLinkVisible(this.appraisal() ?? null),
   );
-
-  constructor() {
-    super();
-    this.actionsService.recalculateAvailableActions();
-  }
 }

@@ -60,7 +60,7 @@ export class CtaActionsComponent {
   private readonly actionsService = inject(CtaActionsService);
 
   protected readonly isDesktop = inject(WindowService).selectSignal((state) => !!state.isDesktop);
-  protected readonly actions = inject(CtaStore).selectSignal((state) => state);
+  protected readonly actions = inject(CtaStore).state;
   /** A list of one would only cost a press. */
   protected readonly onlyAction = computed(() => {
     const { availableActions } = this.actions();

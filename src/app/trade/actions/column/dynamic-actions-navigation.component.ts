@@ -1,4 +1,5 @@
 import { Component, computed, effect, inject, viewChild } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
 import { BaseComponent } from '@app/core/base/base-component';
 import { NavQueryParam } from '@app/core/navigation/nav-state';
 import { NavService } from '@app/core/navigation/nav.service';
@@ -97,7 +98,7 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
 
   protected readonly isRaised = isRaised;
   protected readonly content = viewChild(ActionsContentDynamicRendererComponent);
-  protected readonly actions = inject(CtaStore).selectSignal((state) => state);
+  protected readonly actions = inject(CtaStore).state;
   protected readonly appraisal = this.appraisalStore.selectSignal(({ appraisal }) => appraisal);
   private readonly loading = inject(CtaLoadingService).selectSignal((state) => state);
   protected readonly loadingItems = computed(() => this.loading().items);
@@ -166,7 +167,6 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
 
   constructor() {
     super();
-    this.actionsService.recalculateAvailableActions();
     this.showFirstView();
     this.takeUntilDestroyed(this.appraisalStore.hasLoaded$).subscribe(() => {
       void this.actionsService.appraisalSpecificInit();
@@ -217,8 +217,9 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
     const linked = CtaView._findById(inject(NavService).queryParams[NavQueryParam.ctaView]);
     if (!linked) return;
     // What is on offer is known once the neighbouring areas and the marketplace have answered.
-    const offered$ = inject(CtaStore).state$.pipe(
-      filter(() => this.availableActions.mayShow(linked.id)),
+    const isOffered = computed(() => this.availableActions.mayShow(linked.id));
+    const offered$ = toObservable(isOffered).pipe(
+      filter(Boolean),
       take(1),
       takeUntil(this.appraisalStore.hasLoaded$.pipe(delay(LINK_PATIENCE))),
     );

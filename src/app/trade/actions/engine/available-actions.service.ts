@@ -1,41 +1,34 @@
-import { Injectable, Signal, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { Injectable, Signal, computed, inject, signal } from '@angular/core';
 import type { Translatable } from '@app/core/common/translatable';
 import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { parseDate } from '@app/core/utils/dates';
+import { isEqualDeep } from '@app/core/utils/records';
 import { whenPassed } from '@app/core/utils/time-remaining';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
-import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
-import { Observable, debounceTime, merge, scan, switchMap } from 'rxjs';
+import { switchMap } from 'rxjs';
 import { actionNeighbours, actionsOf } from './action-views';
 import { CtaActionValue } from './cta-action-value';
 import { CtaNavService } from './cta-nav.service';
 import { CtaNeighboursService } from './cta-neighbours';
 import type { CtaRuleContext } from './cta-rule-context';
-import { mayRun } from './cta-rules';
-import type { CtaType } from './cta-type';
+import { getAvailableActions, mayRun } from './cta-rules';
 import { CtaView } from './cta-view';
 import { CtaViewId } from './cta-view-id';
-import { CtaStore } from './cta.store';
 import { obstacleIn } from './obstacles';
 import type { PageAction } from './page-actions';
 import { PendingSaleService } from './pending-sale.service';
 
-const SETTLE_TIME = 10;
-
-/** Keeps the list of actions in step with all that decides on it. */
+/** What may be done with the open vehicle. It follows from all that decides on it. */
 @Injectable({ providedIn: 'root' })
 export class AvailableActionsService {
-  private readonly store = inject(CtaStore);
   private readonly neighbours = inject(CtaNeighboursService);
   private readonly appraisalStore = inject(AppraisalStore);
-  private readonly dataService = inject(AppraisalDataService);
   private readonly disclosuresStore = inject(DisclosuresStore);
   private readonly itemService = inject(InventoryItemService);
   private readonly marketplaceContext = inject(MarketplaceContext);
@@ -46,63 +39,35 @@ export class AvailableActionsService {
   private readonly readOnlyService = inject(AppraisalReadOnlyService);
   private readonly vexaService = inject(VexaService);
 
-  /** An offer takes its actions with it. */
-  private readonly offerEnd$ = this.appraisalStore
-    .select$(({ appraisal }) => parseDate(appraisal?.expireDate)?.getTime())
-    .pipe(switchMap(whenPassed));
+  private readonly looks = signal(0);
 
-  /** Counts what decides on a page, with or without the column. */
-  private readonly changes = toSignal(
-    merge(
-      this.appraisalStore.appraisal$,
-      this.marketplaceContext.state$,
-      this.modeService.state$,
-      this.readOnlyService.state$,
-      this.vexaService.user$,
-      this.offerEnd$,
-    ).pipe(scan((count) => count + 1, 0)),
+  /** Those on offer, in their order. */
+  readonly types = computed(
+    () => getAvailableActions(this.context()).filter(({ value }) => this.canBegin(value)),
+    { equal: isEqualDeep },
   );
 
-  /** One edit makes many stores emit: they are answered together. */
-  follow(): void {
-    const changes: (Observable<unknown> | undefined)[] = [
-      this.neighbours.get('inventoryPush')?.state$,
-      this.neighbours.get('marketplace')?.state$,
-      this.neighbours.get('manualBids')?.state$,
-      this.modeService.state$,
-      this.readOnlyService.state$,
-      this.appraisalStore.status$,
-      this.appraisalStore.isIneligibleForOffer$,
-      this.appraisalStore.appraisal$,
-      this.offerEnd$,
-      this.disclosuresStore.selectObject$(({ mode }) => mode),
-      this.dataService.vin$,
-      this.itemService.isReadOnly$,
-      this.navService.currentViewId$,
-    ];
-    merge(...changes.filter((change) => !!change))
-      .pipe(debounceTime(SETTLE_TIME))
+  constructor() {
+    // An offer takes its actions with it.
+    this.appraisalStore
+      .select$(({ appraisal }) => parseDate(appraisal?.expireDate)?.getTime())
+      .pipe(switchMap(whenPassed))
       .subscribe(() => this.recalculate());
   }
 
+  /** For what only the clock decides. */
   recalculate(): void {
-    this.store.setPartialState({ availableActions: this.compute() });
-  }
-
-  compute(): CtaType[] {
-    return this.store
-      .getAvailableActions(this.context())
-      .filter(({ value }) => this.canBegin(value));
+    this.looks.update((count) => count + 1);
   }
 
   /** May the user do this to this record now? The rules are worked out afresh. */
   mayRun(action: CtaActionValue | PageAction): boolean {
-    return this.canBegin(action) && mayRun(action, this.contextNow());
+    return this.canBegin(action) && mayRun(action, this.context());
   }
 
   /** Why it may not run, in words. */
   obstacleTo(action: CtaActionValue | PageAction): string | Translatable {
-    const context = this.contextNow();
+    const context = this.context();
     const mayRunOtherwise = mayRun(action, { ...context, isSalePending: false });
     return context.isSalePending && mayRunOtherwise
       ? 'cta.obstacle.salePending'
@@ -111,10 +76,7 @@ export class AvailableActionsService {
 
   /** The same for templates. */
   allows(action: CtaActionValue | PageAction): Signal<boolean> {
-    return computed(() => {
-      this.changes();
-      return this.mayRun(action);
-    });
+    return computed(() => this.mayRun(action));
   }
 
   /** Whether a link may lead there: to what only shows something, or serves an action on offer. */
@@ -122,17 +84,6 @@ export class AvailableActionsService {
     if (view === CtaViewId.ActionSyncing) return false;
     const values = actionsOf(view);
     return !values.length || values.some((value) => this.mayRun(value));
-  }
-
-  computeWithout(types: readonly CtaType[]): CtaType[] {
-    const values = types.map(({ value }) => value);
-    return this.compute().filter(({ value }) => !values.includes(value));
-  }
-
-  /** Changes the list as it stands, until the next recalculation. */
-  edit(change: (types: readonly CtaType[]) => CtaType[]): void {
-    const { availableActions } = this.store.getState();
-    this.store.setPartialState({ availableActions: change(availableActions) });
   }
 
   private canBegin(action: CtaActionValue | PageAction): boolean {
@@ -144,28 +95,22 @@ export class AvailableActionsService {
     return !neighbour || !!this.neighbours.get(neighbour);
   }
 
-  private contextNow(): CtaRuleContext {
-    const context = this.context();
-    const isReadOnly = this.readOnlyService.calcIsReadOnly(
-      context.appraisal,
-      context.vexaUser?.profile,
-      this.marketplaceContext.getState(),
-    );
-    return { ...context, isReadOnly };
-  }
-
   private context(): CtaRuleContext {
+    this.follow();
     const { isIneligibleForOffer, pricing } = this.appraisalStore.getState();
     const { isConsumerMode, isDealerMode } = this.modeService.getState();
+    const appraisal = this.appraisalStore.getAppraisal();
+    const vexaUser = this.vexaService.currentUser();
+    const marketplace = this.marketplaceContext.getState();
     return {
-      appraisal: this.appraisalStore.getAppraisal(),
+      appraisal,
       now: Date.now(),
       isIneligibleForOffer,
       isInventoryContext: this.openVehicle.isInventoryContext(),
-      vexaUser: this.vexaService.user,
+      vexaUser,
       manualBidsState: this.neighbours.get('manualBids')?.getState(),
       saleState: this.neighbours.get('automationSale')?.getOfferState(),
-      isReadOnly: this.readOnlyService.getState().isReadOnly,
+      isReadOnly: this.readOnlyService.calcIsReadOnly(appraisal, vexaUser?.profile, marketplace),
       isConsumerMode,
       isDealerMode,
       isTargetTrade: pricing?.isTargetTrade,
@@ -175,10 +120,28 @@ export class AvailableActionsService {
       maySell: this.vexaService.userCanSellOnMarketplace,
       marketplacePermittedActions: this.neighbours.get('marketplace')?.getPermittedActions() ?? {},
       listingRights: this.neighbours.get('marketplace')?.getListingRights() ?? {},
-      marketplaceIsBuyerContext: this.marketplaceContext.getState().isBuyerContext,
+      marketplaceIsBuyerContext: marketplace.isBuyerContext,
       marketplaceIsManageListingView: this.navService.currentViewIs(
         CtaView.ManageMarketplaceListing(),
       ),
     };
+  }
+
+  /** A signal that asks the rules is asked anew after each change of one of these. */
+  private follow(): void {
+    this.looks();
+    for (const store of [
+      this.appraisalStore,
+      this.disclosuresStore,
+      this.itemService,
+      this.marketplaceContext,
+      this.modeService,
+      this.navService,
+      this.neighbours.get('inventoryPush'),
+      this.neighbours.get('manualBids'),
+      this.neighbours.get('marketplace'),
+    ]) {
+      store?.emissions();
+    }
   }
 }

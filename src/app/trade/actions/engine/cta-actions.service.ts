@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
 import { BaseStateService } from '@app/core/base/base-service';
 import {
   isAppraisalPageComponent,
@@ -62,7 +63,7 @@ export class CtaActionsService extends BaseStateService {
 
   private landedId: number | null = null;
 
-  readonly state$ = this.ctaStore.state$;
+  readonly state$ = toObservable(this.ctaStore.state);
   /** Every choice, also one that is then refused. */
   readonly actionSelected$ = new Subject<CtaActionValue>();
   readonly prospectToAppraisal = this.conversion.prospectToAppraisal;
@@ -80,14 +81,7 @@ export class CtaActionsService extends BaseStateService {
         isAppraisalPageComponent(componentName) || isInventoryPageComponent(componentName);
       if (!isOnPage) this.clearCurrentActionAndStatuses();
     });
-    void this.neighbours.load().then(() => {
-      this.availableActions.follow();
-      this.neighbours
-        .get('instantOffer')
-        ?.ctaAvailableActionsRemoveTrigger$.subscribe((types) =>
-          this.removeFromAvailableActionsAndSetState(types),
-        );
-    });
+    void this.neighbours.load();
     super.init();
   }
 
@@ -104,7 +98,7 @@ export class CtaActionsService extends BaseStateService {
 
     await this.neighbours.load();
     if (!this.appraisalStore.isOpen(id)) return;
-    void this.pendingSale.onAppraisalLanding().then(() => this.availableActions.recalculate());
+    void this.pendingSale.onAppraisalLanding();
     this.neighbours.get('instantOffer')?.onAppraisalLanding();
     this.neighbours.get('ineligibleOffer')?.onAppraisalLanding();
     this.neighbours.get('inventoryPush')?.fetchVehiclePushEvent(vin);
@@ -116,27 +110,15 @@ export class CtaActionsService extends BaseStateService {
   // The list of actions
 
   getState(): CtaState {
-    return this.ctaStore.getState();
+    return this.ctaStore.state();
   }
 
-  setState(partial: Partial<CtaState>): void {
-    this.ctaStore.setPartialState(partial);
-  }
-
-  getAvailableActions(): CtaType[] {
-    return this.availableActions.compute();
+  getAvailableActions(): readonly CtaType[] {
+    return this.availableActions.types();
   }
 
   recalculateAvailableActions(): void {
     this.availableActions.recalculate();
-  }
-
-  removeFromAvailableActions(types: readonly CtaType[]): CtaType[] {
-    return this.availableActions.computeWithout(types);
-  }
-
-  removeFromAvailableActionsAndSetState(types: readonly CtaType[] | null | undefined): void {
-    if (types) this.setState({ availableActions: this.removeFromAvailableActions(types) });
   }
 
   // Choosing an action
@@ -223,7 +205,6 @@ export class CtaActionsService extends BaseStateService {
         this.run.fail(type, refusal || 'acceptOfferFail', id);
         return;
       }
-      if (this.appraisalStore.isOpen(id)) this.removeFromAvailableActionsAndSetState([type]);
       this.run.succeed(type, 'ctaAcceptCurrentOfferSuccessText', id);
     };
     await this.run.once(type, accept, { amount });

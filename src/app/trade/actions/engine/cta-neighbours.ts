@@ -1,12 +1,10 @@
 import { Injectable, Injector, type Signal, Type, inject, signal } from '@angular/core';
-import type { Observable } from 'rxjs';
 import type { CtaPermissions, ListingRights, ManualBidsState } from './cta-rule-context';
-import type { CtaType } from './cta-type';
 
 /** What the actions need of other areas. Each type names a service that the area provides in root. */
 export interface CtaNeighbours {
   marketplace: {
-    readonly state$: Observable<unknown>;
+    readonly emissions: Signal<unknown>;
     readonly listingId: number | string | null;
     getPermittedActions(): CtaPermissions;
     getListingRights(): ListingRights;
@@ -18,17 +16,16 @@ export interface CtaNeighbours {
     handleShareCTASelection(): unknown;
   };
   inventoryPush: {
-    readonly state$: Observable<unknown>;
+    readonly emissions: Signal<unknown>;
     getState(): { pushEnabled: boolean };
     fetchVehiclePushEvent(vin: string | null | undefined): unknown;
   };
   manualBids: {
-    readonly state$: Observable<unknown>;
+    readonly emissions: Signal<unknown>;
     getState(): ManualBidsState;
     withdrawBid(): unknown;
   };
   instantOffer: {
-    readonly ctaAvailableActionsRemoveTrigger$: Observable<readonly CtaType[]>;
     handleGetOfferCtaClick(): unknown;
     onAppraisalLanding(): unknown;
   };

@@ -172,7 +172,6 @@ export class CtaRunService {
     this.loadingService.patchLoadingByType(type, false, false);
     this.tellHere(message);
     this.statusService.setStatusForOne(type.value, 'error');
-    this.availableActions.recalculate();
     this.navService.goToDefaultView();
   }
 
@@ -231,7 +230,6 @@ export class CtaRunService {
 
   /** Ends with a word. What may go well at the next press keeps its form, and all that was entered. */
   refuse({ text, isPassing }: Obstacle): void {
-    this.availableActions.recalculate();
     this.tellHere(text);
     if (!isPassing) this.navService.goToDefaultView();
   }

@@ -221,12 +221,4 @@ export class CtaType implements SelectableOption<CtaActionValue> {
       `ctaGenerateAppraisalReportDescription${subject}`,
     );
   }
-
-  static add(type: CtaType, list: readonly CtaType[]): CtaType[] {
-    return [...CtaType.remove(type, list), type];
-  }
-
-  static remove({ value }: CtaType, list: readonly CtaType[]): CtaType[] {
-    return list.filter((type) => type.value !== value);
-  }
 }

@@ -7,7 +7,6 @@ import { ScorecardStateService } from '@app/vehicle/market/store/scorecard-state
 import { PrinterService } from '@app/vehicle/printing/printer.service';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import type { IasReply, RefusableReply } from '@app/vehicle/record/api/replies';
-import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import type { OfferOutcome } from '@app/vehicle/record/model/offer-outcome';
 import { CommonProblemsStateService } from '@app/vehicle/record/sections/common-problems-state.service';
@@ -15,7 +14,6 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { isMatch } from 'lodash-es';
 import type { Observable } from 'rxjs';
-import { AvailableActionsService } from './available-actions.service';
 import { CtaErrorsService } from './cta-errors.service';
 import { CtaNeighboursService } from './cta-neighbours';
 import { CtaRunService } from './cta-run.service';
@@ -32,8 +30,6 @@ export interface VautoOrder {
 /** One way out of the application, or back. */
 interface Transfer<Reply> {
   type: CtaType;
-  /** What takes the action's place in the list. */
-  counterpart?: CtaType;
   /** A refreshed offer begins without them. */
   flags: OfferOutcome;
   entered?: unknown;
@@ -59,10 +55,8 @@ const refusalOf = ({ status, data }: RefusableReply): string | null =>
 export class VehicleSendsService {
   private readonly api = inject(AppraisalApi);
   private readonly appraisalStore = inject(AppraisalStore);
-  private readonly availableActions = inject(AvailableActionsService);
   private readonly commonProblems = inject(CommonProblemsStateService);
   private readonly delivery = inject(DeliveryService);
-  private readonly disclosuresStore = inject(DisclosuresStore);
   private readonly errorsService = inject(CtaErrorsService);
   private readonly modeService = inject(BrontideModeStateService);
   private readonly neighbours = inject(CtaNeighboursService);
@@ -76,7 +70,6 @@ export class VehicleSendsService {
     if (this.lacksTargetTrade('iasPushFail')) return;
     await this.transfer<IasReply>({
       type: CtaType.SendToIas,
-      counterpart: CtaType.RemoveFromIas,
       flags: { pushedToIas: 1 },
       reportType: this.reportType,
       prepare: ({ id }) => {
@@ -90,10 +83,8 @@ export class VehicleSendsService {
   }
 
   async removeFromIas(): Promise<void> {
-    const { isEstimate } = this.disclosuresStore.getState().mode;
     await this.transfer<IasReply>({
       type: CtaType.RemoveFromIas,
-      counterpart: isEstimate ? undefined : CtaType.SendToIas,
       flags: { pushedToIas: 0 },
       prepare:
         ({ id, vin }) =>
@@ -127,7 +118,6 @@ export class VehicleSendsService {
     if (this.lacksTargetTrade('diaMarketPushFail')) return;
     await this.transfer<RefusableReply>({
       type: CtaType.SendToDiaMarket,
-      counterpart: CtaType.RemoveFromDiaMarket,
       flags: { pushedToDiaMarket: 1 },
       reportType: this.reportType,
       prepare: ({ id, location, hasDisclosuresAdj2: disclosures }) => {
@@ -151,7 +141,6 @@ export class VehicleSendsService {
   async removeFromDiaMarket(): Promise<void> {
     await this.transfer<RefusableReply>({
       type: CtaType.RemoveFromDiaMarket,
-      counterpart: CtaType.SendToDiaMarket,
       flags: { pushedToDiaMarket: 0 },
       prepare:
         ({ id, vin }) =>
@@ -228,11 +217,10 @@ export class VehicleSendsService {
   }
 
   private async transfer<Reply>(transfer: Transfer<Reply>): Promise<boolean> {
-    const { type, counterpart, flags, reportType, failureKey } = transfer;
+    const { type, flags, reportType, failureKey } = transfer;
     let isSent = false;
     const send = async (id: number): Promise<void> => {
       this.run.start(type);
-      this.availableActions.edit((types) => CtaType.remove(type, types));
       const refusal = await this.hand(transfer, { ...this.appraisalStore.getAppraisal(), id });
       if (refusal !== null) {
         this.run.fail(type, refusal.trim() || failureKey, id);
@@ -244,9 +232,6 @@ export class VehicleSendsService {
         this.run.fail(type, 'errorSavingAppraisal', id);
         return;
       }
-      this.availableActions.edit((types) =>
-        counterpart ? CtaType.add(counterpart, types) : [...types],
-      );
       this.run.succeed(type, transfer.successKey, id);
     };
     // Whoever sends a vehicle has confirmed what it is like, and that makes its price.

@@ -77,6 +77,7 @@ export class MarketplaceService extends BaseService {
   // The record
 
   readonly state$ = this.store.state$;
+  readonly emissions = this.store.emissions;
   readonly isBuyerContextChanged$ = this.store.isBuyerContextChanged$;
 
   get isBuyerContext(): boolean {

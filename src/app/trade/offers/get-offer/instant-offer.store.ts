@@ -26,7 +26,6 @@ import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { getConsumerOfferTranslationKey } from '@app/vehicle/record/model/branding';
 import { APPRAISAL_STATUSES, OfferType } from '@app/vehicle/record/model/codes';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { Subject } from 'rxjs';
 import {
   GetOfferState,
   MIN_INSTANT_OFFER,
@@ -42,8 +41,6 @@ const REFUSAL_TIMEOUT = 10_000;
 /** Takes the instant offer for the open appraisal, by way of the trade desk. */
 @Injectable({ providedIn: 'root' })
 export class InstantOfferStore extends BaseStore<GetOfferState> {
-  readonly ctaAvailableActionsRemoveTrigger$ = new Subject<CtaType[]>();
-
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly ctaErrors = inject(CtaErrorsService);
   private readonly ctaLoading = inject(CtaLoadingService);
@@ -270,7 +267,6 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
       this.ctaNav.setViewById(CtaViewId.ActionSyncing);
     }
     this.ctaStatus.setStatusForOne(CtaActionValue.GetOffer, null);
-    this.ctaAvailableActionsRemoveTrigger$.next([this.ctaType]);
   }
 
   /** A toast, and back to the view from where it can go on, which says why, too. */

@@ -1,7 +1,6 @@
 import { Component, OnInit, computed, inject } from '@angular/core';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { CtaContentDirective } from '@app/trade/actions/column/cta-content.directive';
-import { CtaActionsService } from '@app/trade/actions/engine/cta-actions.service';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
 import { DateInFormPipe } from '@app/ui/display/date-in-form.pipe';
 import { CircularSpinnerComponent } from '@app/ui/display/circular-spinner.component';
@@ -32,7 +31,6 @@ export class MarketplaceAutomationManualBidDetailsComponent
   extends CtaContentDirective
   implements OnInit
 {
-  private readonly actionsService = inject(CtaActionsService);
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly bidService = inject(MaManualBidStateService);
   private readonly ctaNav = inject(CtaNavService);
@@ -60,9 +58,5 @@ export class MarketplaceAutomationManualBidDetailsComponent
       return;
     }
     void this.bidService.initialize();
-    const bidState$ = this.bidService.select$(({ bidObject }) => bidObject?.state);
-    this.takeUntilDestroyed(bidState$).subscribe(() =>
-      this.actionsService.recalculateAvailableActions(),
-    );
   }
 }

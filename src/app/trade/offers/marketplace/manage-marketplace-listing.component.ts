@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { CtaContentDirective } from '@app/trade/actions/column/cta-content.directive';
-import { CtaActionsService } from '@app/trade/actions/engine/cta-actions.service';
 import { RelistVehicleButtonComponent } from '@app/trade/marketplace/display/relist-vehicle-button.component';
 import { RemoveListingButtonComponent } from '@app/trade/marketplace/display/remove-listing-button.component';
 import { MarketplaceService } from '@app/trade/marketplace/store/marketplace.service';
@@ -39,9 +38,4 @@ import { ListingSummaryComponent } from './listing-summary.component';
 })
 export class ManageMarketplaceListingComponent extends CtaContentDirective {
   protected readonly state = inject(MarketplaceService).selectSignal((state) => state);
-
-  constructor() {
-    super();
-    inject(CtaActionsService).recalculateAvailableActions();
-  }
 }

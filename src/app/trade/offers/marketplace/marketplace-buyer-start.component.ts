@@ -1,6 +1,5 @@
-import { Component, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { CtaContentDirective } from '@app/trade/actions/column/cta-content.directive';
-import { CtaActionsService } from '@app/trade/actions/engine/cta-actions.service';
 import { SidebarFlexibleStickyContainerComponent } from '@app/ui/dialogs/sidebar-flexible-sticky-container.component';
 import { ListingSummaryComponent } from './listing-summary.component';
 
@@ -14,9 +13,4 @@ import { ListingSummaryComponent } from './listing-summary.component';
     </sidebar-flexible-sticky-container>
   `,
 })
-export class MarketplaceBuyerStartComponent extends CtaContentDirective {
-  constructor() {
-    super();
-    inject(CtaActionsService).recalculateAvailableActions();
-  }
-}
+export class MarketplaceBuyerStartComponent extends CtaContentDirective {}

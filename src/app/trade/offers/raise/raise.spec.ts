@@ -1,11 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { settled } from '@app/core/testing/settled';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
 import { openGate } from '@app/trade/actions/engine/testing';
 import { APPRAISAL_STATUSES } from '@app/vehicle/record/model/codes';
 import { createPricingState } from '@app/vehicle/record/pricing/pricing-state';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { appraisalOf, setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { appraisalOf, setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { IncreaseOfferService } from './increase-offer.service';
 import { SetDealerValueStateService } from './set-dealer-value-state.service';
 
@@ -42,8 +43,10 @@ describe('raising an offer', () => {
 
   it('says that the offer has run out while its form is open', () => {
     const { appraisals, increase } = setUp();
+    openGate().mockRestore();
+    const profile = { ...user.profile, bid_advancement: true };
+    TestBed.inject(VexaService).setUser({ ...user, profile });
     expect(increase.obstacle()).toBeNull();
-    openGate(false);
     appraisals.setPartialAppraisal({ status: APPRAISAL_STATUSES.EXPIRED });
     expect(increase.obstacle()).toMatchObject({ key: 'cta.obstacle.offerExpired' });
   });
