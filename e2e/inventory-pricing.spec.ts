@@ -130,5 +130,6 @@ test('a list price that the session no longer let through is saved after the log
   await page.getByLabel('Email').fill('manager@quorvane.test');
   await page.getByLabel('Password', { exact: true }).fill('test-drive');
   await page.getByRole('button', { name: 'Sign In' }).click();
-  await expect.poll(() => sandbox.world.use(stock).get(ITEMS.complete)?.retail_price).toBe(24_100);
+  await expect(page.getByText('What you changed before')).toBeVisible();
+  expect(sandbox.world.use(stock).get(ITEMS.complete)?.retail_price).toBe(24_100);
 });

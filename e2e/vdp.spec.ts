@@ -87,7 +87,7 @@ test('a vehicle gets its text from a template, and options of the dealership', a
   expected,
 }) => {
   expected.consoleErrors.push(/500/);
-  const greeting = `Hello! This ${sandbox.world.use(stock).get(ITEMS.complete)?.year} Subaru Outback`;
+  const greeting = `This ${sandbox.world.use(stock).get(ITEMS.complete)?.year} Subaru Outback`;
   await logIn(page);
   await openStep(page, sandbox, 'VDP');
   await page.locator('vdp-display-view').getByRole('button', { name: 'Edit' }).click();
@@ -98,7 +98,7 @@ test('a vehicle gets its text from a template, and options of the dealership', a
   const template = page.locator('vdp-template-select select');
   await template.focus();
   await template.selectOption('Welcome');
-  await expect(text).toHaveValue(new RegExp(`^${greeting}`));
+  await expect(text).toHaveValue(new RegExp(`^Hello! \n\n${greeting}`));
   await page.getByPlaceholder('Search or add an option').fill('Dog guard');
   await page.getByRole('button', { name: 'Add “Dog guard”' }).click();
   const added = page.locator('vdp-options-list vdp-option-choice', { hasText: 'Dog guard' });
@@ -147,7 +147,7 @@ test('a template is written on the way, kept from being lost, and archived', asy
 
   await page.getByRole('button', { name: '< Back' }).click();
   await page.locator('vdp-template-select select').selectOption('Short');
-  await expect(text).toHaveValue('Not saved yet. A fine Subaru');
+  await expect(text).toHaveValue('Not saved yet. \n\nA fine Subaru');
 
   await page.goto('/template-builder/vdp/templates/8');
   await page.getByRole('button', { name: 'Archive', exact: true }).dblclick({ delay: 60 });

@@ -52,6 +52,7 @@ export class InventoryGridStateService extends YmmtGridStore {
         resultsMessages: { none: 'noResultsFound' },
         controls: {
           ...FULL_CONTROLS,
+          hideFiltersWhenSearchTerm: true,
           persistFilterWindowOpenState: true,
           ignoredFiltersForHasActiveFilters: [RETAIL_PRICE],
         },

@@ -44,6 +44,18 @@ describe('InventoryListDataService', () => {
     expect(paramsFor(filters)).toMatchObject(expected);
   });
 
+  it('leaves filters aside in a search', () => {
+    paramsFor({ photosStatus: ['1'], pendingTransactions: ['pendingOnly'], make: ['Ford'] });
+    grid.executeSearch('H20001', false);
+    const { controls } = grid.getState();
+    expect(service.buildParamsFromControls(controls)).toMatchObject({
+      search: 'H20001',
+      image_status: null,
+      has_transaction: null,
+      make: null,
+    });
+  });
+
   it('asks in miles where users choose kilometres', () => {
     setDealer({ country: Country.CANADA });
     expect(paramsFor({ mileage: [0, 100_000] })).toMatchObject({

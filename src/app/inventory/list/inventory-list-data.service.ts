@@ -53,12 +53,10 @@ export class InventoryListDataService extends BaseListDataService {
     );
   }
 
-  buildParamsFromControls({
-    filters,
-    pagination,
-    searchTerm,
-    sorting,
-  }: SearchControls): QueryParams {
+  buildParamsFromControls(controls: SearchControls): QueryParams {
+    const { pagination, searchTerm, sorting } = controls;
+    // A vehicle is found by its stock number whatever filter stands.
+    const filters = searchTerm ? {} : controls.filters;
     const odometer = _numberRange(Id.MILEAGE, filters);
     const price = _numberRange(Id.RETAIL_PRICE, filters);
     const photos = _numberRange(Id.PHOTOS_COUNT, filters);
@@ -125,6 +123,6 @@ function statusOf(filters: FiltersMap): string {
 }
 
 function hasTransaction(choice: FilterValue): boolean | null {
-  if (choice === PendingTransactionsChoice.ANY) return null;
+  if (!choice || choice === PendingTransactionsChoice.ANY) return null;
   return choice === PendingTransactionsChoice.PENDING_ONLY;
 }

@@ -100,7 +100,8 @@ export class InventoryOverviewComponent {
   protected readonly draft = this.edited.value;
 
   constructor() {
-    if (isFormUnsent('inventory-overview')) this.editDetails();
+    if (isFormUnsent('inventory-overview')) this.edited.open(this.heldDetails());
+    if (this.edited.hasChanges()) this.workflow.setVehicleDetailsReadOnly(false);
   }
 
   protected editDetails(): void {

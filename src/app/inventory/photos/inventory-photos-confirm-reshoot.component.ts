@@ -1,6 +1,7 @@
 import { Component, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { outlastsSession } from '@app/ui/forms/base/unsent-fields';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
@@ -15,6 +16,7 @@ import { flag } from '@app/ui/input-transforms';
     <text-input
       placeholder="inventoryPhotos.confirmReshoot.placeholder"
       [inputStyle]="{ height: '26px' }"
+      [value]="note()"
       [disabled]="isLocked"
       (onChange)="note.set($event)"
     />
@@ -57,6 +59,10 @@ export class InventoryPhotosConfirmReshootComponent {
   readonly onCancel = output();
 
   protected readonly note = signal<string | null>(null);
+
+  constructor() {
+    outlastsSession({ note: this.note });
+  }
 
   protected get isLocked(): boolean {
     return this.isLoading() || this.disabled();

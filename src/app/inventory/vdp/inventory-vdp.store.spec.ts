@@ -149,7 +149,10 @@ describe('InventoryVdpStore', () => {
     itemRequest.whileSaving = () => store.setDescription('Mine, and more');
     await store.saveInventoryItem();
     expect(calls.at(-1)).toEqual(['VIN1', { vdp_description: 'Mine' }]);
-    expect([store.state.isEditMode, store.description]).toEqual([true, 'Mine, and more']);
+    expect([store.state.isEditMode, store.state.initialFormValue?.description]).toEqual([
+      true,
+      'Mine, and more',
+    ]);
     expect(store.isPending()).toBe(true);
   });
 

@@ -6,28 +6,22 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { changesSince } from '@app/core/utils/changes-since';
-import { replaceAt } from '@app/core/utils/lists';
 import type { UnsavedWork } from '@app/ui/dialogs/leave.guard';
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
-import { UnsentFields } from '@app/ui/forms/base/unsent-fields';
+import { FormDraft } from '@app/ui/forms/base/unsent-fields';
 import { InventoryItem } from '@app/vehicle/inventory-item/inventory-item';
 import { InventoryItemApi } from '@app/vehicle/inventory-item/inventory-item.api';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { InventoryOptionKind } from '@app/vehicle/inventory-item/inventory-option-kind';
+import { keyBy, mapValues } from 'lodash-es';
+import { filter } from 'rxjs';
 import { VdpTemplatesApi } from '../templates/vdp-templates.api';
 import { inventoryContentContainerId } from '../workflow/inventory-content-container-id';
 import { InventoryVdpFormValue, InventoryVdpState } from './inventory-vdp-state';
 import type { VdpOption } from './vdp-option';
-import {
-  activeOf,
-  combine,
-  isOn,
-  oncePerName,
-  replaceOptionInOptionsById,
-  replaceOptionInOptionsByName,
-} from './vdp-option-lists';
+import { activeOf, combine, isOn, replaceOptionInOptionsById } from './vdp-option-lists';
 import { buildPreviewProps } from './vdp-preview-props';
-import { type WebsitePage, editedPart, joinPages, pageChanges, pageOf } from './website-page';
+import { type WebsitePage, chosen, optionsOf, pageOf, withOptions } from './website-page';
 
 type Id = VdpOption['id'];
 
@@ -44,12 +38,7 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
   private readonly document = inject(DOCUMENT);
   private readonly vexaService = inject(VexaService);
 
-  /** The page as the back end has it, and as the user has it by now. Null while nobody edits. */
-  private draft: { opened: WebsitePage; now: WebsitePage } | null = null;
-  private readonly unsent = new UnsentFields(
-    () => this.draft && { before: this.draft.opened, now: this.draft.now },
-    { name: 'website-page' },
-  );
+  private readonly draft = new FormDraft(pageOf(null), { name: 'website-page' });
   /** The dealership's own options as the back end has them. The state holds them as edited. */
   private savedOptions: VdpOption[] = [];
 
@@ -58,7 +47,7 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
     // Also beside the templates, to which the text leads.
     warnsBeforeClosing(() => this.isPending());
     inject(UserScope).onEnd(() => {
-      this.draft = null;
+      this.draft.discard();
       this.savedOptions = [];
       this.resetForNewUser();
     });
@@ -66,40 +55,35 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
 
   override init(): void {
     if (this.didInit) return;
-    const vin$ = this.itemService.select$(({ invItem }) => invItem?.vin);
-    this.takeUntilDestroyed(vin$).subscribe(() => this.endEditing());
-    this.takeUntilDestroyed(this.itemService.inventoryItem$).subscribe((item) => this.follow(item));
+    const { itemService } = this;
+    const vin$ = itemService.select$(({ invItem }) => invItem?.vin).pipe(filter(Boolean));
+    this.takeUntilDestroyed(vin$).subscribe(() => {
+      this.draft.open(pageOf(itemService.getInventoryItem()));
+      // What was entered before the session ended has come back.
+      this.setState({ isEditMode: this.draft.hasChanges(), customOptions: this.savedOptions });
+    });
+    // What is being written stays.
+    this.takeUntilDestroyed(itemService.inventoryItem$).subscribe((item) => {
+      this.draft.follow(pageOf(item));
+      this.emitState();
+    });
     super.init();
-  }
-
-  /** Whoever turns the edit mode on begins an edit. */
-  override setState(partial: Partial<InventoryVdpState>): InventoryVdpState | undefined {
-    if (partial.isEditMode) {
-      const page = pageOf(this.itemService.getInventoryItem());
-      this.draft = { opened: page, now: { ...page, ...this.unsent.fitting(page) } };
-    }
-    return super.setState(partial);
   }
 
   protected override fieldsThatFollow({
     customOptions,
   }: InventoryVdpState): Partial<InventoryVdpState> {
     const item = this.itemService.getInventoryItem();
-    const { opened, now } = this.draft ?? { opened: pageOf(item), now: pageOf(item) };
+    const now = item ? this.draft.value() : pageOf(null);
     return {
-      initialFormValue: InventoryVdpFormValue.create({ description: opened.vdp_description }),
-      invItemHasChanges: Object.keys(pageChanges(opened, now)).length > 0,
+      initialFormValue: InventoryVdpFormValue.create({ description: now.vdp_description }),
+      invItemHasChanges: this.draft.hasChanges(),
       customOptionsHaveChanges: this.getAllOptionsThatChanged().length > 0,
       ...this.recalculateOptions(
         customOptions,
-        item && InventoryItem.fromJson({ ...item, ...now }),
+        item && InventoryItem.fromJson({ ...item, ...now, options: optionsOf(now) }),
       ),
     };
-  }
-
-  /** As it is being written, for a form that opens again. */
-  get description(): string | null {
-    return this.draft?.now.vdp_description ?? null;
   }
 
   isPending(): boolean {
@@ -112,16 +96,11 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
   }
 
   setDescription(text: string | null): void {
-    if (text !== this.description) this.edit({ vdp_description: text });
+    this.edit({ vdp_description: text });
   }
 
   setChecked(name: string, isChecked: boolean): void {
-    const options = this.chosenOptions();
-    this.setChosenOptions(
-      isChecked
-        ? replaceOptionInOptionsByName(this.optionOf(name), options)
-        : options.filter((option) => option.name !== name),
-    );
+    this.setOptions({ [name]: isChecked ? this.optionOf(name) : null });
   }
 
   toggleChecked(name: string): void {
@@ -136,21 +115,20 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
       this.setCustomOption({ ...custom, featured });
       return;
     }
-    const option = { ...this.optionOf(name), featured };
-    this.setChosenOptions(replaceOptionInOptionsByName(option, this.chosenOptions()));
+    this.setOptions({ [name]: { ...this.optionOf(name), featured } });
   }
 
   selectAll(): void {
     const { allChromeOptionsAreChecked, chromeOptions, featuredOptionsByName } = this.state;
     if (this.state.isSavingInventoryItem) return;
-    this.setChosenOptions(
-      allChromeOptionsAreChecked
-        ? []
-        : chromeOptions.map((option) => ({
-            ...option,
-            featured: isOn(featuredOptionsByName, option.name),
-          })),
-    );
+    const all = chromeOptions.map((option) => ({
+      ...option,
+      featured: isOn(featuredOptionsByName, option.name),
+    }));
+    this.setOptions({
+      ...mapValues(this.draft.value().options, () => null),
+      ...(!allChromeOptionsAreChecked && keyBy(all, 'name')),
+    });
   }
 
   async fetchCustomOptions(): Promise<void> {
@@ -174,14 +152,14 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
 
   async createCustomOptionByName(name: string): Promise<void> {
     if (this.state.isLoadingCustomOptions) return;
-    const { draft } = this;
+    const isSameItem = this.itemService.sameItem();
     this.setState({ isLoadingCustomOptions: true });
     const outcome = await this.api.createOption({ name });
     if (outcome.kind === 'taken') {
       const { reply } = outcome;
       this.savedOptions = [...this.savedOptions, reply];
       this.setState({ customOptions: [...this.state.customOptions, reply] });
-      if (draft && draft === this.draft) this.setChosenOptions([...this.chosenOptions(), reply]);
+      if (isSameItem()) this.setOptions({ [reply.name]: reply });
     } else this.tell(outcome);
     this.setState({ isLoadingCustomOptions: false });
   }
@@ -191,9 +169,7 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
     const custom = this.state.customOptions.find((option) => option.id === id);
     if (!custom || !name?.trim()) return;
     const renamed = { ...custom, name };
-    const options = this.chosenOptions();
-    const index = options.findIndex((option) => option.name === custom.name);
-    this.setChosenOptions(replaceAt(renamed, index, options));
+    this.setOptions({ [custom.name]: null, [name]: renamed });
     this.setCustomOption(renamed);
   }
 
@@ -219,27 +195,29 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
   }
 
   cancelChanges(): void {
-    this.endEditing();
+    this.draft.discard();
+    this.setState({ isEditMode: false, customOptions: this.savedOptions });
     this.scrollToTopOfInventoryWorkflow();
   }
 
   /** The edit goes on with what is written meanwhile. */
   async saveInventoryItem(): Promise<void> {
-    const { draft } = this;
     const item = this.itemService.getInventoryItem();
-    if (!item || !draft || this.state.isSavingInventoryItem) return;
+    const isSameItem = this.itemService.sameItem();
+    const [page, changes] = [this.draft.value(), this.draft.changes()];
+    if (!item || this.state.isSavingInventoryItem) return;
     if (this.state.isRenderingDescription || this.state.isLoadingCustomOptions) return;
     this.setState({ isLoadingCustomOptions: true });
     const outcomes = await this.saveCustomOptionsThatChanged();
     this.setState({ isLoadingCustomOptions: false, isSavingInventoryItem: true });
     if (outcomes.length > 0) await this.fetchCustomOptions();
     // The user may have gone on to another vehicle: this one is saved all the same.
-    const failure = [...outcomes, await this.savePage(item, draft)].find(
+    const failure = [...outcomes, await this.savePage(item.vin, page, changes)].find(
       (outcome) => outcome.kind !== 'taken',
     );
     this.setState({ isSavingInventoryItem: false });
     if (failure) this.tell(failure, item);
-    else if (draft === this.draft && !this.isPending()) this.cancelChanges();
+    else if (isSameItem() && !this.isPending()) this.cancelChanges();
   }
 
   /** Those that differ from what the back end has. */
@@ -262,39 +240,32 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
   }
 
   private async savePage(
-    { vin }: InventoryItem,
-    { opened, now }: { opened: WebsitePage; now: WebsitePage },
+    vin: string,
+    page: WebsitePage,
+    { options: changed, ...text }: Partial<WebsitePage>,
   ): Promise<Outcome<unknown>> {
-    const changes = pageChanges(opened, now);
-    if (Object.keys(changes).length === 0) return { kind: 'taken', reply: null };
-    let shown = changes;
-    if (changes.options) {
+    if (!changed && !('vdp_description' in text)) return { kind: 'taken', reply: null };
+    const body: Partial<InventoryItem> = text;
+    let shown = body;
+    if (changed) {
       try {
         // Somebody else may have chosen others meanwhile.
         const latest = await this.itemApi.getInventoryItem(vin);
-        shown = joinPages(pageOf(latest), opened, now);
-        changes.options = shown.options;
+        body.options = withOptions(pageOf(latest), page, changed);
+        shown = { vdp_description: latest.vdp_description, ...body };
       } catch (error) {
         logError(error);
         return { kind: 'refused', error };
       }
     }
-    const outcome = await this.itemApi.patchInventoryItem(changes, vin);
+    const outcome = await this.itemApi.patchInventoryItem(body, vin);
     if (outcome.kind === 'refused') await this.itemService.lookAgain(vin);
-    const isOpen = this.itemService.getInventoryItem()?.vin === vin;
-    if (outcome.kind === 'taken' && isOpen) this.itemService.setPartialInvItem(shown);
-    return outcome;
-  }
-
-  /** The vehicle may have been changed by others: what is being written stays. */
-  private follow(item: InventoryItem): void {
-    const { draft } = this;
-    if (draft) {
-      const latest = pageOf(item);
-      draft.now = joinPages(latest, draft.opened, draft.now);
-      draft.opened = latest;
+    const item = this.itemService.getInventoryItem();
+    if (outcome.kind === 'taken' && item?.vin === vin) {
+      this.draft.saved(page, pageOf({ ...item, ...shown }));
+      this.itemService.setPartialInvItem(shown);
     }
-    this.emitState();
+    return outcome;
   }
 
   private recalculateOptions(
@@ -334,27 +305,26 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
     };
   }
 
-  private endEditing(): void {
-    this.draft = null;
-    this.setState({ isEditMode: false, customOptions: this.savedOptions });
-  }
-
   private edit(fields: Partial<WebsitePage>): void {
-    if (!this.draft) return;
-    this.draft.now = { ...this.draft.now, ...fields };
+    if (!this.state.isEditMode) return;
+    this.draft.set(fields);
     this.emitState();
   }
 
-  private chosenOptions(): VdpOption[] {
-    return this.draft?.now.options ?? [];
+  private setOptions(options: WebsitePage['options']): void {
+    this.edit({
+      options: {
+        ...this.draft.value().options,
+        ...mapValues(options, (one) => one && chosen(one)),
+      },
+    });
   }
 
-  private setChosenOptions(options: VdpOption[]): void {
-    this.edit({ options: oncePerName(options) });
-  }
-
+  /** The vehicle's own record first: an option that was taken away and is back is no change. */
   private optionOf(name: string): VdpOption {
-    const option = this.state.combinedOptions.find((one) => one.name === name);
+    const { before } = this.draft.entered();
+    const options = [...optionsOf(before), ...this.state.combinedOptions];
+    const option = options.find((one) => one.name === name);
     if (!option) throw new Error(`Could not find option by name: ${name}.`);
     return option;
   }
@@ -365,7 +335,7 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
 
   private changesOf(option: VdpOption): Partial<VdpOption> {
     const saved = this.savedOptions.find(({ id }) => id === option.id);
-    return { id: option.id, ...changesSince(saved && editedPart(saved), editedPart(option)) };
+    return { id: option.id, ...changesSince(saved && chosen(saved), chosen(option)) };
   }
 
   private tell(failure: Refused | Unknown, item = this.itemService.getInventoryItem()): void {

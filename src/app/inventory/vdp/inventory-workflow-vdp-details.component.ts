@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { isFormUnsent } from '@app/ui/forms/base/unsent-fields';
 import { InventoryVdpStore } from './inventory-vdp.store';
 import { VdpDisplayViewComponent } from './vdp-display-view.component';
 import { VdpEditViewComponent } from './vdp-edit-view.component';
@@ -22,7 +21,6 @@ export class InventoryWorkflowVdpDetailsComponent {
 
   constructor() {
     this.store.init();
-    if (isFormUnsent('website-page')) this.store.setState({ isEditMode: true });
     void this.store.fetchCustomOptions();
   }
 }

@@ -35,17 +35,17 @@ describe('vdp-inventory-form', () => {
       await settled();
       await drawn.fixture.whenStable();
     };
-    const written = () => store.description;
+    const written = () => store.state.initialFormValue?.description;
     return { ...drawn, field, items, insert, store, type, written };
   }
 
-  it('inserts templates one after the other at the caret, else at the end', async () => {
+  it('inserts templates as paragraphs, one after the other at the caret, else at the end', async () => {
     const { field, insert, written } = await edit('12345end');
     await insert('!');
     field.setSelectionRange(5, 5);
-    await insert('one ');
-    await insert('two ');
-    expect([written(), field.selectionStart]).toEqual(['12345one two end!', 13]);
+    await insert('one');
+    await insert('two');
+    expect([written(), field.selectionStart]).toEqual(['12345\n\none\n\ntwo\n\nend\n\n!', 15]);
   });
 
   it('gives the text of one vehicle to no other', async () => {
@@ -56,10 +56,10 @@ describe('vdp-inventory-form', () => {
   });
 
   it('goes on with what was written after a look at another page', async () => {
-    const { fixture, items, type, written } = await edit('A');
+    const { fixture, items, store, type, written } = await edit('A');
     type('typed');
     fixture.destroy();
-    const initialFormValue = InventoryVdpFormValue.create({ description: 'A' });
+    const { initialFormValue } = store.state;
     const { element } = await draw(VdpInventoryFormComponent, { initialFormValue });
     expect(element.querySelector('textarea')?.value).toBe('typed');
     expect([written(), items.getInventoryItem()?.vdp_description]).toEqual(['typed', 'A']);

@@ -19,6 +19,7 @@ import { InventoryVdpStore } from './inventory-vdp.store';
 import { VdpTemplateSelectComponent } from './vdp-template-select.component';
 
 const MAX_LENGTH = 4000;
+const PARAGRAPH = '\n\n';
 
 /** Edits the vehicle's description and options. All of it goes through the store at once. */
 @Component({
@@ -56,13 +57,6 @@ export class VdpInventoryFormComponent extends BaseFormComponent<InventoryVdpFor
     if (key === this.fields.templateOneId && value) {
       void this.renderTemplateAndInsertIntoDescriptionAtCursor(Number(value));
     }
-  }
-
-  /** The text that is being written outlasts a look at other steps and at the templates. */
-  protected override subscribeToFormChanges(): void {
-    const { description } = this.store;
-    if (this.store.isPending()) this.rebuildForm({ ...this.startingValue, description });
-    super.subscribeToFormChanges();
   }
 
   protected override onFormStateChange({ formValue }: FormState<InventoryVdpFormValue>): void {
@@ -119,11 +113,13 @@ export class VdpInventoryFormComponent extends BaseFormComponent<InventoryVdpFor
     }
   }
 
+  /** As a paragraph of its own. */
   private insertText(text: string, index?: number): void {
     const description = this.formGroup?.value.description ?? '';
     const at = index ?? description.length;
-    const start = description.slice(0, at) + text;
-    this.setField(this.fields.description, start + description.slice(at));
+    const [before, after] = [description.slice(0, at), description.slice(at)];
+    const start = before + (/[^\n]$/.test(before) ? PARAGRAPH : '') + text;
+    this.setField(this.fields.description, start + (/^[^\n]/.test(after) ? PARAGRAPH : '') + after);
     afterNextRender({ write: () => this.placeCaret(start.length) }, { injector: this.injector });
   }
 

@@ -14,13 +14,6 @@ export const oncePerName = (options: Options | null | undefined): VdpOption[] =>
 export const isOn = (byName: Record<string, boolean>, name: string): boolean =>
   Object.hasOwn(byName, name) && !!byName[name];
 
-export const replaceOptionInOptionsByName = (option: VdpOption, options: Options): VdpOption[] =>
-  replaceAt(
-    option,
-    options.findIndex(({ name }) => name === option.name),
-    options,
-  );
-
 export const replaceOptionInOptionsById = (option: VdpOption, options: Options): VdpOption[] =>
   replaceAt(
     option,

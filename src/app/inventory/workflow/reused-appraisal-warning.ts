@@ -32,7 +32,8 @@ export class ReusedAppraisalWarning {
 
   start(): void {
     this.changes$.subscribe(() => {
-      if (!this.toast && this.isDue()) this.show();
+      if (!this.isDue()) this.close();
+      else if (!this.toast) this.show();
     });
   }
 
@@ -59,9 +60,13 @@ export class ReusedAppraisalWarning {
     );
   }
 
-  private openGallery(): void {
+  private close(): void {
     this.notificationService.closeNotification(this.toast);
     this.toast = null;
+  }
+
+  private openGallery(): void {
+    this.close();
     void this.navService.goToGallery();
   }
 }

@@ -227,9 +227,15 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
     this.photoGallery.vin = invItem.vin;
     this.setState({ invItem });
     this.heldItems.next(invItem);
-    // The session ended before the back end had them.
     const unsent = this.unsent.fitting(invItem);
-    if (Object.keys(unsent).length > 0) void this.save(unsent, 'inventoryItem.notSaved');
+    if (Object.keys(unsent).length > 0) void this.saveUnsent(unsent);
+  }
+
+  /** The session ended before the back end had them. */
+  private async saveUnsent(change: Partial<InventoryItem>): Promise<void> {
+    if (await this.save(change, 'inventoryItem.notSaved')) {
+      this.notifications.showSuccessMessageOnInventory('inventoryItem.savedAfterLogin');
+    }
   }
 
   private updatePhotos(vin: string, update: (photos: Photo[]) => Photo[]): void {

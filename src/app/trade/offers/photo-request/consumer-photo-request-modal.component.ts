@@ -2,9 +2,9 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { logError } from '@app/core/session/http/errors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { isEqualDeep } from '@app/core/utils/records';
 import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
 import { FormErrorComponent } from '@app/ui/forms/base/form-error.component';
+import { outlastsSession } from '@app/ui/forms/base/unsent-fields';
 import { PhoneInputComponent } from '@app/ui/forms/inputs/phone-input.component';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
@@ -47,9 +47,7 @@ export class ConsumerPhotoRequestModalComponent {
     () => this.isPhoneEntered() && !!this.formValue().phone && !this.isValid(),
   );
 
-  protected readonly hasChanged = computed(
-    () => !isEqualDeep(this.formValue(), this.initialFormValue),
-  );
+  protected readonly hasChanged = outlastsSession({ form: this.formValue });
 
   protected leavePhone(phone: string): void {
     this.setField('phone', phone);
