@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { joinNonEmpty } from '@app/core/utils/texts';
 import { BaseFilterFactory } from '@app/ui/grid/list/base-filter-factory';
 import {
   DynamicFilter,
@@ -9,7 +10,7 @@ import {
 } from '@app/ui/grid/model/config';
 import { FilterValue, FiltersMap, GenericFilterType } from '@app/ui/grid/model/search';
 import { inventoryPhotoStatusChoices } from '@app/vehicle/inventory-item/inventory-photo-status';
-import { InventoryAnalyticsSubtype, analyticsTypeChoices } from './inventory-analytics';
+import { InventoryAnalyticsSubtype, analyticsTypeChoices, bucketsOf } from './inventory-analytics';
 import {
   InventoryListFilterId as Id,
   PendingTransactionsChoice,
@@ -137,14 +138,19 @@ export class InventoryListFilters extends BaseFilterFactory {
 
   /** One tag stands for all three: the others mean nothing without the type. */
   private analytics(): DynamicFilter[] {
-    const labelOf = (value: FilterValue) =>
-      analyticsTypeChoices.find(({ id }) => id === value)?.label ?? null;
+    const tagDisplay: Partial<TagDisplay> = {
+      type: FilterTagDisplayType.Custom,
+      getCustomDisplays: ({ id }, [type = null], all) => {
+        const name = analyticsTypeChoices.find((choice) => choice.id === type)?.label ?? null;
+        const chosen = bucketsOf(String(type)).filter(({ value }) =>
+          all[Id.INVENTORY_ANALYTICS_VALUES]?.includes(value),
+        );
+        const groups = chosen.map(({ label }) => label).join(', ');
+        return [{ id, label: joinNonEmpty([this.translate(name), groups], ' '), values: [type] }];
+      },
+    };
     return [
-      this.filter(
-        Id.INVENTORY_ANALYTICS_TYPE,
-        'InventoryAnalyticsTypeFilterComponent',
-        this.labelled(labelOf),
-      ),
+      this.filter(Id.INVENTORY_ANALYTICS_TYPE, 'InventoryAnalyticsTypeFilterComponent', tagDisplay),
       this.filter(Id.INVENTORY_ANALYTICS_SUBTYPE, 'InventoryAnalyticsSubtypeFilterComponent'),
       this.filter(Id.INVENTORY_ANALYTICS_VALUES, 'InventoryAnalyticsValuesFilterComponent'),
     ];

@@ -29,7 +29,14 @@ export interface FilterTag {
 
 export interface TagDisplay {
   type: FilterTagDisplayType;
-  getCustomDisplays: ((filter: DynamicFilter, values: FilterValue[]) => FilterTag[]) | null;
+  /** `all` are the values of every filter, by id. */
+  getCustomDisplays:
+    | ((
+        filter: DynamicFilter,
+        values: FilterValue[],
+        all: Record<string, FilterValue[]>,
+      ) => FilterTag[])
+    | null;
   /** Values that restrict nothing: a filter that holds them has no tag. */
   rangeDefaultValues: FilterValue[] | null;
   rangeDefaultDisplays: RangeDisplays | null;

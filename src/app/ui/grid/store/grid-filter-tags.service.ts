@@ -32,15 +32,16 @@ export class GridFilterTagsService {
     return FilterSection.extractFilters(sections)
       .filter(({ id }) => id !== 'listType' && values[id]?.length)
       .filter((filter) => !isAtRest(filter, values[filter.id] ?? [], defaultsOf))
-      .flatMap((filter) => this.tagsOf(filter, values[filter.id] ?? []))
+      .flatMap((filter) => this.tagsOf(filter, values))
       .filter((tag) => tag.id && tag.label && !isZero(tag.values));
   }
 
-  private tagsOf(filter: DynamicFilter, values: Values): FilterTag[] {
+  private tagsOf(filter: DynamicFilter, all: Record<string, Values>): FilterTag[] {
     const { id, tagDisplay } = filter;
+    const values = all[id] ?? [];
     if (tagDisplay.type === FilterTagDisplayType.None) return [];
     if (tagDisplay.type === FilterTagDisplayType.Custom) {
-      return tagDisplay.getCustomDisplays?.(filter, values) ?? [];
+      return tagDisplay.getCustomDisplays?.(filter, values, all) ?? [];
     }
     if (tagDisplay.type === FilterTagDisplayType.MultiSelectSplitValueOnly) {
       return values.map((value) => ({ id, label: String(value ?? ''), values: [value] }));
