@@ -16,7 +16,7 @@ it.each<[FilterValue[], string[]]>([
   [['0', '45'], ['DOM: 0 - 45']],
 ])('the days %j have the tags %j', (values, tags) => {
   const filter = TestBed.inject(LocalMarketFilterFactory).domFilter();
-  const shown = filter.tagDisplay.getCustomDisplays?.(filter, values);
+  const shown = filter.tagDisplay.getCustomDisplays?.(filter, values, {});
   expect(shown?.map(({ label }) => label)).toEqual(tags);
 });
 
