@@ -170,6 +170,7 @@ test('lets whoever leaves while a rule is archived go where he wants to', async 
   await page.getByRole('button', { name: 'Archive rule', exact: true }).click();
   await page.getByRole('button', { name: 'Yes', exact: true }).click();
   await page.getByRole('link', { name: 'Inventory' }).click();
+  await expect(page).toHaveURL(/\/inventory/);
   answer();
   await expect(page.getByText('The rule has been archived')).toBeVisible();
   await expect(page).toHaveURL(/\/inventory/);

@@ -80,6 +80,7 @@ export class RulesStore extends RuleEditorStore {
     if (!id) return;
     const isArchiving = status === RuleStatus.INACTIVE;
     const message = `rulesEngine.alert.${isArchiving ? 'ruleArchived' : 'ruleUnarchived'}`;
+    const isStillHere = this.samePage();
     await this.exclusively(async (isSameVisit) => {
       this.setState({ isLoadingRule: true });
       const outcome = await this.rulesApi.updateRule(
@@ -96,13 +97,19 @@ export class RulesStore extends RuleEditorStore {
       // Nothing is left to save: the page may be left without a question.
       this.revertChangesToAllForms();
       this.setState({ isLoadingRule: false, selectedRule: null });
-      if (!this.navService.isLeaving) {
+      if (isStillHere()) {
         void this.navService.goToRulesList(
           isArchiving ? RulesNavTabId.ARCHIVED : RulesNavTabId.ACTIVE,
         );
       }
       return null;
     });
+  }
+
+  /** Whoever has gone elsewhere, or is on the way, isn't called back. */
+  private samePage(): () => boolean {
+    const isSamePage = sameStill(() => this.navService.url);
+    return () => isSamePage() && !this.navService.isLeaving;
   }
 
   private discardChanges(): void {
@@ -120,7 +127,7 @@ export class RulesStore extends RuleEditorStore {
 
       const { vehicles } = this.getState();
       const formValue = this.vehicleSetFormValue();
-      const isSamePage = sameStill(() => this.navService.url);
+      const isStillHere = this.samePage();
       const outcome = await this.rulesApi.createRule(
         {
           ...rule,
@@ -136,7 +143,7 @@ export class RulesStore extends RuleEditorStore {
       this.notificationService.showSuccess(`${message}.success`);
       if (!isSameVisit()) return;
       // The navigation asks about unsaved changes in its next turn: by then there are none.
-      if (isSamePage() && !this.navService.isLeaving && created.id) {
+      if (isStillHere() && created.id) {
         const version = this.getState().isV2 ? 'v2' : 'v1';
         // The way back leads to the list, not to another new rule.
         const view = RuleEditorTabId.CONFIGURATION;
