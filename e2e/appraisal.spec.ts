@@ -65,7 +65,7 @@ test('of two appraisals opened quickly the last one stays', async ({ page, sandb
   await typeMileage(page, '41000');
   await expect.poll(() => sandbox.world.use(appraisals).get(CASES.detailed)?.odometer).toBe(41_000);
   expect(sandbox.world.use(appraisals).get(CASES.detailedBefore)?.odometer).toBe(31_400);
-  await expect(odometer(page)).toHaveValue('41000');
+  await expect(odometer(page)).toHaveValue('41,000');
 
   // A dialog of one appraisal doesn't lie over the next.
   const dialog = page.getByRole('dialog', { name: 'Condition History' });

@@ -67,6 +67,7 @@ test('the first amount of one’s own asks, and a damage can have a photo', asyn
   const damage = page.locator('damage-list-item');
   await expect(damage).toContainText('Hood Rust');
   const amount = damage.locator('[data-qa="manual-amount"]');
+  const tableAmount = await amount.inputValue();
   // Typed as people do, the whole amount each time: after an answer the field has the focus again.
   const typeAmount = async (text: string, key: string, answer?: string) => {
     await page.keyboard.type(text, { delay: 50 });
@@ -74,13 +75,11 @@ test('the first amount of one’s own asks, and a damage can have a photo', asyn
     if (answer) await page.getByRole('dialog').getByRole('button', { name: answer }).click();
   };
   await amount.click();
-  // In the field it is plain.
-  const tableAmount = await amount.inputValue();
   await typeAmount('500', 'Enter', 'No');
   await expect(amount).toHaveValue(tableAmount);
   await expect(amount).toBeFocused();
   await typeAmount('350', 'Enter', 'Yes');
-  await expect(amount).toHaveValue('-350');
+  await expect(amount).toHaveValue('-$350');
   await expect(total(page)).toContainText('-$350');
   await expect(amount).toBeFocused();
   await typeAmount('50', 'Tab');

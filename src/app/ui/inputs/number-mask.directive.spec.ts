@@ -29,7 +29,7 @@ describe('a number', () => {
     document.body.append(fixture.nativeElement);
     const type = (text: string) => {
       field.setRangeText(text, field.selectionStart ?? 0, field.selectionEnd ?? 0, 'end');
-      field.dispatchEvent(new InputEvent('input'));
+      field.dispatchEvent(new InputEvent('input', { data: text, inputType: 'insertText' }));
     };
     const press = (key: string) =>
       field.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
@@ -54,35 +54,67 @@ describe('a number', () => {
     type('0');
     field.blur();
     await fixture.whenStable();
-    expect([field.value, host.counted]).toEqual(['$120,500', [12_995, 12_500, 120_500]]);
+    expect([field.value, host.counted]).toEqual(['$102,500', [12_995, 12_500, 102_500]]);
   });
 
-  it.each(['99k', '-500', '1234567'])(
-    'keeps %s, marked, while the former one counts',
-    async (text) => {
-      const { fixture, field, type, press, host } = await open();
-      field.focus();
-      for (const key of text) type(key);
-      field.blur();
-      await fixture.whenStable();
-      expect([field.value, field.ariaInvalid, host.counted]).toEqual([text, 'true', []]);
-      expect([host.typed.at(-1), refusedFields.has(field)]).toEqual([13_650, true]);
+  it.each([
+    ['99k', '$99k'],
+    ['-500', '-$500'],
+    ['1234567', '$1,234,567'],
+    ['13,65', '$13,65'],
+  ])('keeps %s, marked, while the former one counts', async (text, shown) => {
+    const { fixture, field, type, press, host } = await open();
+    field.focus();
+    for (const key of text) type(key);
+    field.blur();
+    await fixture.whenStable();
+    expect([field.value, field.ariaInvalid, host.counted]).toEqual([shown, 'true', []]);
+    expect([host.typed.at(-1), refusedFields.has(field)]).toEqual([13_650, true]);
 
-      field.focus();
-      press('Escape');
-      field.blur();
-      await fixture.whenStable();
-      expect([field.value, field.ariaInvalid]).toEqual(['$13,650', null]);
+    field.focus();
+    press('Escape');
+    field.blur();
+    await fixture.whenStable();
+    expect([field.value, field.ariaInvalid]).toEqual(['$13,650', null]);
 
-      field.focus();
-      type(text);
-      field.blur();
-      // Another record.
-      host.price.set(400);
-      await fixture.whenStable();
-      expect([field.value, field.ariaInvalid, refusedFields.size]).toEqual(['$400', null, 0]);
-    },
-  );
+    field.focus();
+    type(text);
+    field.blur();
+    // Another record.
+    host.price.set(400);
+    await fixture.whenStable();
+    expect([field.value, field.ariaInvalid, refusedFields.size]).toEqual(['$400', null, 0]);
+  });
+
+  it('is grouped while it is typed, with the caret at the same digits', async () => {
+    const { field, type } = await open();
+    field.focus();
+    const edit = (at: number, change: (() => void) | 'Backspace' | 'Delete') => {
+      field.setSelectionRange(at, at);
+      if (typeof change === 'function') change();
+      else {
+        const isBack = change === 'Backspace';
+        field.setRangeText('', isBack ? at - 1 : at, isBack ? at : at + 1, 'end');
+        const inputType = `deleteContent${isBack ? 'Backward' : 'Forward'}`;
+        field.dispatchEvent(new InputEvent('input', { inputType }));
+      }
+      const { value, selectionStart: caret } = field;
+      return `${value.slice(0, caret ?? 0)}|${value.slice(caret ?? 0)}`;
+    };
+    expect(edit(7, () => type('7'))).toBe('$136,507|');
+    expect(edit(8, 'Backspace')).toBe('$13,650|');
+    expect(edit(7, 'Backspace')).toBe('$1,365|');
+    expect(edit(2, () => type('0'))).toBe('$10|,365');
+    expect(edit(4, 'Backspace')).toBe('$10|,365');
+    expect(edit(3, 'Delete')).toBe('$10,|365');
+    expect(edit(4, 'Delete')).toBe('$1,0|65');
+    // A comma of the user's own may divide off the cents.
+    field.select();
+    for (const key of '1,500') type(key);
+    expect(field.value).toBe('$1,500');
+    for (const key of ',50') type(key);
+    expect(field.value).toBe('$1,500,50');
+  });
 
   it('is written in French on French pages', async () => {
     document.documentElement.lang = 'fr';

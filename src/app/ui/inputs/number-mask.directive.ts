@@ -4,13 +4,14 @@ import { round } from '@app/core/utils/numbers';
 import {
   NumberMaskInput,
   amountDisplay,
-  plainAmount,
+  groupDigits,
   readAmount,
+  significantPart,
   toNumberMask,
 } from './number-mask';
 import { TypedFieldBase } from './typed-field.base';
 
-/** A number, plain while it is typed and grouped once it counts. The first click selects it. */
+/** A number, grouped while it is typed. The first click selects it. */
 @Directive({
   selector: 'input[numberMask], input[numericInputWithComma]',
   exportAs: 'numberMask',
@@ -18,6 +19,7 @@ import { TypedFieldBase } from './typed-field.base';
     '[attr.inputmode]': 'mask().precision > 0 ? "decimal" : "numeric"',
     '[style.text-align]': 'mask().align',
     '(mousedown)': 'handlePress($event)',
+    '(compositionend)': 'handleInput($event)',
   },
 })
 export class NumberMaskDirective extends TypedFieldBase {
@@ -31,6 +33,8 @@ export class NumberMaskDirective extends TypedFieldBase {
 
   protected readonly mask = computed(() => toNumberMask(this.numberMask()));
   private isUntouched = false;
+  /** All commas and spaces were put in here, none by the user. */
+  private isGrouped = true;
 
   /** Of a text that can't be read, what counted before. */
   get number(): number | null {
@@ -46,19 +50,22 @@ export class NumberMaskDirective extends TypedFieldBase {
   /** By the arrow keys and the like. */
   step(by: number): void {
     const mask = this.mask();
-    const text = plainAmount(round((this.number ?? 0) + by, mask.precision), mask);
+    const text = amountDisplay(round((this.number ?? 0) + by, mask.precision), mask);
     if (!(readAmount(text, mask) instanceof Translatable)) this.replace(text);
   }
 
   protected boundText(): string | null {
     const value = this.numberMaskValue();
-    if (value == null) return null;
-    return (this.isEntered() || this.refusal() ? plainAmount : amountDisplay)(value, this.mask());
+    return value == null ? null : amountDisplay(value, this.mask());
+  }
+
+  protected override show(text: string): void {
+    super.show(text);
+    this.isGrouped = true;
   }
 
   protected override enter(): void {
     super.enter();
-    if (!this.refusal()) this.show(plainAmount(this.countedNumber, this.mask()));
     this.selectAll();
   }
 
@@ -76,6 +83,11 @@ export class NumberMaskDirective extends TypedFieldBase {
     this.isUntouched = false;
   }
 
+  protected override handleInput(event?: Event): void {
+    this.group((event ?? {}) as Partial<InputEvent>);
+    super.handleInput();
+  }
+
   protected override tellTyped(): void {
     this.isUntouched = false;
     this.numberMaskChange.emit(this.number);
@@ -88,6 +100,23 @@ export class NumberMaskDirective extends TypedFieldBase {
 
   protected tellSettled(): void {
     this.settled.emit(this.number);
+  }
+
+  /** Keeps the caret behind as many digits. What is dictated is whole at the end of its composition. */
+  private group({ data, inputType = '', isComposing }: Partial<InputEvent>): void {
+    if (isComposing) return;
+    const { value, selectionEnd } = this.field;
+    const isByKeys = inputType.startsWith('delete') || /^\d+$/.test(data ?? '');
+    const text = groupDigits(value, this.mask(), this.isGrouped && isByKeys);
+    this.isGrouped = text !== null;
+    if (text === null || text === value) return;
+    const digits = significantPart(value.slice(0, selectionEnd ?? undefined)).length;
+    let place = 0;
+    while (place < text.length && significantPart(text.slice(0, place)).length < digits) place++;
+    // Or "Delete" would meet the same separator again.
+    if (inputType === 'deleteContentForward' && !significantPart(text.charAt(place))) place++;
+    this.field.value = text;
+    this.field.setSelectionRange(place, place);
   }
 
   private selectAll(): void {

@@ -1,12 +1,6 @@
 import { Translatable } from '@app/core/common/translatable';
-import {
-  NumberInput,
-  figureDisplay,
-  numberDisplay,
-  round,
-  toNumberOrNull,
-  withDollarSign,
-} from '@app/core/utils/numbers';
+import { NumberInput, numberDisplay, round, withDollarSign } from '@app/core/utils/numbers';
+import { isFrench } from '@app/core/utils/page-language';
 
 /** With two decimals still exact. */
 export const MOST_DIGITS = 13;
@@ -69,7 +63,19 @@ export function amountDisplay(value: NumberInput, { precision, prefix }: NumberM
   return text && prefix ? withDollarSign(text) : text;
 }
 
-/** The same while somebody works on it: no separators that a taken digit would leave in the wrong place. */
-export function plainAmount(value: NumberInput, { precision }: NumberMask): string {
-  return figureDisplay(round(toNumberOrNull(value), precision));
+/** Without what the display puts in. */
+export const significantPart = (text: string): string =>
+  text.replace(isFrench() ? /[\s$]/g : /[\s$,]/g, '');
+
+/**
+ * The same while it is typed, with the decimals as far as they go. Null for what isn't a number alone,
+ * and where a comma may be meant for decimals, unless all were put in by the display.
+ */
+export function groupDigits(text: string, { prefix }: NumberMask, isOwn: boolean): string | null {
+  if (!isOwn && !isFrench() && /,(?!\d{3}(?!\d))/.test(text)) return null;
+  const figure = /^(-?)0*(\d+)([.,]\d*)?$/.exec(significantPart(text));
+  if (!figure) return null;
+  const [, minus, whole = '', decimals = ''] = figure;
+  const grouped = `${minus}${numberDisplay(whole)}${decimals}`;
+  return prefix ? withDollarSign(grouped) : grouped;
 }

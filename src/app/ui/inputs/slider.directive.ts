@@ -10,6 +10,8 @@ import { Directive, ElementRef, inject, input, linkedSignal, output } from '@ang
     // The browser moves the knob to the finger before it knows that the page is to be scrolled.
     '(pointercancel)': 'giveUp()',
     '(change)': 'settle()',
+    // After the mouse, the keys that scroll the page do so again.
+    '(click)': 'field.blur()',
   },
 })
 export class SliderDirective {

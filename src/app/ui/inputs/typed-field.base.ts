@@ -35,7 +35,7 @@ export const handOverFields = (): boolean => window.dispatchEvent(new Event(HAND
   host: {
     '[attr.aria-invalid]': 'hasError() || !!refusal() || null',
     '(focus)': 'enter()',
-    '(input)': 'handleInput()',
+    '(input)': 'handleInput($event)',
     '(keydown.enter)': 'handleEnter($event)',
     '(keyup.enter)': 'refusal() && $event.stopImmediatePropagation()',
     '(keydown.escape)': 'handleEscape($event)',
@@ -124,7 +124,7 @@ export abstract class TypedFieldBase implements OnDestroy {
     this.reason?.instance.show();
   }
 
-  protected handleInput(): void {
+  protected handleInput(_event?: Event): void {
     if (this.refusal()) this.refuse(this.reasonAgainstText());
     this.tellTyped();
     // Filled in by the browser: nobody will leave the field.

@@ -63,7 +63,7 @@ it('currency-input refuses the seventh digit and can be cleared', async () => {
   paste(fieldIn(element), '250000');
   paste(fieldIn(element), '2500001');
   await fixture.whenStable();
-  expect([fieldIn(element).value, reported]).toEqual(['2500001', [250000, 250000]]);
+  expect([fieldIn(element).value, reported]).toEqual(['$2,500,001', [250000, 250000]]);
   element.querySelector<HTMLElement>('[role=button]')?.click();
   await fixture.whenStable();
   expect([fieldIn(element).value, reported.at(-1)]).toEqual(['', null]);
