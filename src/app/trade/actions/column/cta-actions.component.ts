@@ -70,7 +70,7 @@ export class CtaActionsComponent {
     ({ anyAreLoading }) => anyAreLoading,
   );
   private readonly isPutAway = inject(CtaErrorsService).isPutAway;
-  private readonly marks = inject(CtaStatusService).selectSignal(({ statuses }) => statuses);
+  private readonly marks = inject(CtaStatusService).statuses;
   protected readonly statuses = computed(() => (this.isPutAway() ? {} : this.marks()));
 
   protected select(value: string): void {

@@ -64,7 +64,7 @@ describe('AppraisalConversionService', () => {
       save.flush(null, { status: 500, statusText: 'Error' });
       expect(await started).toBe(false);
       expect(test.errors).toMatchObject([{ key: 'delivery.outcome' }]);
-      expect(TestBed.inject(CtaStatusService).getState().statuses).toEqual({});
+      expect(TestBed.inject(CtaStatusService).statuses()).toEqual({});
     });
 
     it('ends the bonus for photos in its record, too', async () => {

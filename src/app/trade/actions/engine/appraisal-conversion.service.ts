@@ -139,7 +139,6 @@ export class AppraisalConversionService {
     this.events.prospectStarted$.next();
     // Whoever has gone on to another vehicle stays there.
     if (!isOpen) return null;
-    this.statusService.setStatusForOne(value, null);
     if (user?.profile.dealer.enable_lease_company) {
       this.modeService.setMode(DealerConsumerMode.DEALER);
     }
@@ -223,9 +222,7 @@ export class AppraisalConversionService {
       }
       return null;
     }
-    if (!isStillOpen()) return null;
-    this.statusService.setStatusForOne(value, null);
-    return this.appraisalStore.getAppraisal();
+    return isStillOpen() ? this.appraisalStore.getAppraisal() : null;
   }
 
   private async createAnew(expired: Appraisal, isStillOpen: () => boolean): Promise<void> {

@@ -29,7 +29,6 @@ import { CtaLoadingService } from './cta-loading.service';
 import { CtaNavService } from './cta-nav.service';
 import { CtaNeighboursService } from './cta-neighbours';
 import { CtaRunService } from './cta-run.service';
-import { CtaStatusService } from './cta-status.service';
 import { CtaType } from './cta-type';
 import { CtaView } from './cta-view';
 import { CtaViewId } from './cta-view-id';
@@ -58,7 +57,6 @@ export class CtaActionsService extends BaseStateService {
   private readonly printer = inject(PrinterService);
   private readonly run = inject(CtaRunService);
   private readonly sends = inject(VehicleSendsService);
-  private readonly statusService = inject(CtaStatusService);
   private readonly vexaService = inject(VexaService);
 
   private landedId: number | null = null;
@@ -75,7 +73,6 @@ export class CtaActionsService extends BaseStateService {
   /** Begins with the first action column. */
   override init(): void {
     if (this.didInit) return;
-    this.statusService.init();
     this.navService.state$.subscribe(({ componentName }) => {
       const isOnPage =
         isAppraisalPageComponent(componentName) || isInventoryPageComponent(componentName);
@@ -273,7 +270,6 @@ export class CtaActionsService extends BaseStateService {
 
   clearCurrentActionAndStatuses(): void {
     this.errorsService.setCurrentAction(null);
-    this.statusService.clearStatuses();
   }
 
   /** What was begun before the user left the vehicle for another one may still go on. */

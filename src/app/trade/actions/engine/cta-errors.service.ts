@@ -19,6 +19,8 @@ export interface CtaErrorsState {
   /** What the back end said to the last run. */
   responses: readonly Translatable[];
   hasResponses: boolean;
+  /** The action whose last run has failed. */
+  failedAction: CtaActionValue | null;
   /** A customer saw the last press, and may follow what becomes of it. */
   isForCustomer: boolean;
 }
@@ -33,6 +35,7 @@ const createState = (): CtaErrorsState => ({
   containerClass: '',
   responses: [],
   hasResponses: false,
+  failedAction: null,
   isForCustomer: false,
 });
 
@@ -49,8 +52,6 @@ export class CtaErrorsService extends BaseStore<CtaErrorsState> {
 
   constructor() {
     super(createState());
-    // A recalculation that finds nothing new must not wipe the mark that a refusal has set.
-    this.onlySetStateIfWouldResultInChange = true;
     inject(UserScope).onEnd(() => this.resetForNewUser());
   }
 
@@ -60,7 +61,8 @@ export class CtaErrorsService extends BaseStore<CtaErrorsState> {
 
   /** Call it at each press that begins something, or confirms it. */
   notePress(): void {
-    this.setState({ responses: [], isForCustomer: !!this.mode.getState().isConsumerMode });
+    const isForCustomer = !!this.mode.getState().isConsumerMode;
+    this.setState({ responses: [], failedAction: null, isForCustomer });
   }
 
   onActionSelected(value: CtaActionValue, appraisal: MaybeAppraisal): void {

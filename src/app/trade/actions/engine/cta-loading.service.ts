@@ -64,9 +64,13 @@ export class CtaLoadingService extends BaseStore<CtaLoadingState> {
       });
   }
 
+  protected override fieldsThatFollow(state: CtaLoadingState): Partial<CtaLoadingState> {
+    return following(state);
+  }
+
   override setState(partial: Partial<CtaLoadingState>): CtaLoadingState | undefined {
     if (partial.items) assertKnown(partial.items);
-    const next = super.setState({ ...partial, ...(partial.items && countsOf(partial.items)) });
+    const next = super.setState(partial);
     this.keep(this.openId, { ...this.state });
     return next;
   }
@@ -78,46 +82,33 @@ export class CtaLoadingService extends BaseStore<CtaLoadingState> {
     success: boolean | null = null,
     params: TranslatableParams = {},
   ): void {
-    if (success && !isLoading) {
-      this.setSuccess(type, this.getSuccessMessagesByCtaType(type, params));
-      return;
-    }
-    const items = this.itemsWith(type, isLoading);
-    this.setState({
-      items,
-      currentText: isLoading ? this.getLoadingTextByCtaType(type, params) : NO_TEXTS,
-      showSuccess: false,
-      icon: iconWhile(items, null),
-    });
+    if (isLoading) this.setLoading(type, this.getLoadingTextByCtaType(type, params));
+    else if (success) this.setSuccess(type, this.getSuccessMessagesByCtaType(type, params));
+    else this.patch(type, false, NO_TEXTS);
   }
 
   /** Ends an action without a word, also that of an appraisal which was left meanwhile. */
   end(type: CtaType, appraisalId: number): void {
     if (appraisalId === this.openId) {
-      if (this.typeIsLoading(type)) this.patchLoadingByType(type, false, false);
+      if (this.typeIsLoading(type)) this.patchLoadingByType(type, false);
       return;
     }
     const left = this.running.get(appraisalId);
     if (!left) return;
-    const items = { ...left.items, [type.value]: false };
-    this.keep(appraisalId, { ...left, items, ...countsOf(items) });
+    const next = { ...left, items: { ...left.items, [type.value]: false } };
+    this.keep(appraisalId, { ...next, ...following(next) });
   }
 
   setLoading(type: CtaType, currentText: CtaTexts): void {
-    const items = this.itemsWith(type, true);
-    this.setState({ items, currentText, showSuccess: false, icon: CtaLoadingIcon.Syncing });
+    this.patch(type, true, currentText);
   }
 
   setSuccess(type: CtaType, currentText: CtaTexts): void {
-    const items = this.itemsWith(type, false);
-    const icon = iconWhile(items, CtaLoadingIcon.Success);
-    this.setState({ items, currentText, showSuccess: true, showError: false, icon });
+    this.patch(type, false, currentText, { showSuccess: true });
   }
 
   setError(type: CtaType, currentText: CtaTexts): void {
-    const items = this.itemsWith(type, false);
-    const icon = CtaLoadingIcon.Error;
-    this.setState({ items, currentText, showSuccess: false, showError: true, icon });
+    this.patch(type, false, currentText, { showError: true });
   }
 
   typeIsLoading({ value }: CtaType): boolean {
@@ -146,20 +137,22 @@ export class CtaLoadingService extends BaseStore<CtaLoadingState> {
     else this.running.delete(appraisalId);
   }
 
-  private itemsWith({ value }: CtaType, isLoading: boolean): CtaLoadingState['items'] {
-    return { ...this.state.items, [value]: isLoading };
+  private patch(
+    { value }: CtaType,
+    isLoading: boolean,
+    currentText: CtaTexts,
+    outcome: Partial<CtaLoadingState> = {},
+  ): void {
+    const items = { ...this.state.items, [value]: isLoading };
+    this.setState({ items, currentText, showSuccess: false, showError: false, ...outcome });
   }
 }
 
-const countsOf = (items: CtaLoadingState['items']) => ({
-  anyAreLoading: Object.values(items).some(Boolean),
-});
-
-function iconWhile(
-  items: CtaLoadingState['items'],
-  otherwise: CtaLoadingIcon | null,
-): CtaLoadingIcon | null {
-  return countsOf(items).anyAreLoading ? CtaLoadingIcon.Syncing : otherwise;
+function following({ items, showError, showSuccess }: CtaLoadingState): Partial<CtaLoadingState> {
+  const anyAreLoading = Object.values(items).some(Boolean);
+  const atRest = showSuccess ? CtaLoadingIcon.Success : null;
+  const unlessFailed = anyAreLoading ? CtaLoadingIcon.Syncing : atRest;
+  return { anyAreLoading, icon: showError ? CtaLoadingIcon.Error : unlessFailed };
 }
 
 function assertKnown(items: CtaLoadingState['items']): void {

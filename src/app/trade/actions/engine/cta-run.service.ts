@@ -156,14 +156,12 @@ export class CtaRunService {
 
   succeed(type: CtaType, messageKey: string, id: number, options?: NotificationOptions): void {
     if (this.appraisalStore.isOpen(id)) {
-      this.statusService.setStatusForOne(type.value, null);
       this.loadingService.patchLoadingByType(type, false, true);
       this.navService.closeActionsAndGoToDefaultViewIfMobileOrTablet();
     }
     this.tell('Success', messageKey, id, options);
   }
 
-  /** The response comes first: it takes the marks of earlier runs away. */
   fail(type: CtaType, message: string | Translatable, id: number): void {
     if (!this.appraisalStore.isOpen(id)) {
       this.tell('Error', message, id);

@@ -28,7 +28,7 @@ describe('CtaLoadingService', () => {
     service.patchLoadingByType(CtaType.SendToCrm, false);
     expect(service.getState()).toMatchObject({
       anyAreLoading: false,
-      showError: true,
+      showError: false,
       icon: null,
       currentText: { text: null },
     });
@@ -46,12 +46,8 @@ describe('CtaStatusService', () => {
   it('marks the chosen action alone', () => {
     const errors = TestBed.inject(CtaErrorsService);
     const service = TestBed.inject(CtaStatusService);
-    service.init();
     const { SendToCrm, SendToIas } = CtaActionValue;
-    const marked = () =>
-      Object.entries(service.getState().statuses)
-        .filter(([, status]) => status)
-        .map(([value]) => value);
+    const marked = () => Object.keys(service.statuses());
 
     errors.onActionSelected(SendToCrm, appraisalOf(1));
     expect(errors.getState()).toMatchObject({ isValid: false, errors: { length: 2 } });

@@ -39,7 +39,6 @@ describe('VehicleSendsService', () => {
     open(1);
     sends = TestBed.inject(VehicleSendsService);
     openGate();
-    TestBed.inject(CtaStatusService).init();
   });
 
   afterEach(() => {
@@ -57,7 +56,7 @@ describe('VehicleSendsService', () => {
     responses: TestBed.inject(CtaErrorsService)
       .getState()
       .responses.map(({ key }) => key),
-    status: TestBed.inject(CtaStatusService).getState().statuses.sendToIas,
+    status: TestBed.inject(CtaStatusService).statuses().sendToIas,
     view: TestBed.inject(CtaNavService).getState().currentView?.id,
   });
 

@@ -27,8 +27,7 @@ interface SendToHvmsFormValue {
   trim: HvmsTrim | null;
   odometerConfirmed: boolean | null;
   grade: number | null;
-  /** The name in the search field; the dealer is kept apart. */
-  dealership: string | null;
+  dealership: HvmsDealer | null;
   purchasePrice: number | null;
   marketValue: number | null;
 }
@@ -101,12 +100,10 @@ export class SendToHvmsFormComponent
   protected readonly placeholder = { id: null, label: 'hvms.select' };
   protected readonly foundDealers = signal<readonly Choice[]>([]);
   protected readonly shownDealer = signal<Choice | null>(null);
-  private dealer: HvmsDealer | null = null;
 
   override ngOnInit(): void {
-    this.dealer = this.rememberedProps?.dealership ?? null;
-    this.shownDealer.set(toChoice(this.dealer));
     super.ngOnInit();
+    this.shownDealer.set(toChoice(this.formGroup?.getRawValue().dealership));
     this.autocompleteSetup();
     this.takeUntilDestroyed(this.service.state$).subscribe(() =>
       this.conditionallyAdjustTrimFieldDisabledState(),
@@ -118,7 +115,7 @@ export class SendToHvmsFormComponent
     value: Partial<SendToHvmsFormValue>,
   ): FlatFormGroup<SendToHvmsFormValue> {
     const { purchase_price: paid = null } = this.appraisalStore.getAppraisal();
-    const { trim, grade, purchasePrice, marketValue } = {
+    const { trim, grade, dealership, purchasePrice, marketValue } = {
       purchasePrice: paid,
       ...this.rememberedProps,
       ...value,
@@ -133,7 +130,7 @@ export class SendToHvmsFormComponent
         Validators.max(HIGHEST_GRADE),
         Validators.pattern(ValidationPatterns.IntegerOneThroughTen),
       ),
-      dealership: this.field(this.dealer?.dealerName, Validators.required),
+      dealership: this.field(dealership, Validators.required),
       purchasePrice: this.field(purchasePrice, Validators.required, Validators.min(0)),
       marketValue: this.field(marketValue, Validators.required, Validators.min(0)),
     }) as FlatFormGroup<SendToHvmsFormValue>;
@@ -149,9 +146,8 @@ export class SendToHvmsFormComponent
   }
 
   protected setDealer(choice: Choice | null): void {
-    this.dealer = (choice?.data as HvmsDealer | undefined) ?? null;
-    this.shownDealer.set(toChoice(this.dealer));
-    this.setField('dealership', this.dealer?.dealerName ?? null);
+    this.shownDealer.set(choice);
+    this.setField('dealership', (choice?.data as HvmsDealer | undefined) ?? null);
   }
 
   /** Comes back to what was entered so far. */
@@ -170,7 +166,7 @@ export class SendToHvmsFormComponent
   }
 
   protected override isValidToSubmit(): boolean {
-    return super.isValidToSubmit() && !!this.dealer?.dealerId && !this.isSending();
+    return super.isValidToSubmit() && !this.isSending();
   }
 
   private get enteredProps(): SendToHvmsProps | null {
@@ -178,7 +174,7 @@ export class SendToHvmsFormComponent
     if (!value) return null;
     return {
       trim: value.trim,
-      dealership: this.dealer,
+      dealership: value.dealership,
       grade: value.grade && Math.trunc(Number(value.grade)),
       marketValue: value.marketValue,
       purchasePrice: value.purchasePrice,
@@ -221,5 +217,5 @@ export class SendToHvmsFormComponent
   }
 }
 
-const toChoice = (dealer: HvmsDealer | null): Choice | null =>
-  dealer && { id: dealer.dealerId, label: dealer.dealerName, data: dealer };
+const toChoice = (dealer: HvmsDealer | null | undefined): Choice | null =>
+  dealer ? { id: dealer.dealerId, label: dealer.dealerName, data: dealer } : null;

@@ -98,7 +98,7 @@ describe('InventoryPushService', () => {
     test.take('POST', 'inventory/push/').flush({ is_valid: false, messages: ['No'] });
     expect(await sending).toBe(false);
     expect(service.getState().isSending).toBe(false);
-    expect(TestBed.inject(CtaStatusService).getState().statuses.sendToInventory).toBe('error');
+    expect(TestBed.inject(CtaStatusService).statuses().sendToInventory).toBe('error');
   });
 
   it('may send a vehicle once its number is entered', async () => {

@@ -108,10 +108,8 @@ export class InventoryPushService extends BaseStore<InventoryPushState> {
       },
     });
     this.setState({ isSending: false });
-    if (isStillOpen()) {
-      this.statusService.setStatusForOne(value, refusal === null ? null : 'error');
-    }
     if (refusal !== null) {
+      if (isStillOpen()) this.statusService.setStatusForOne(value, 'error');
       this.run.tell('Error', refusal || 'failedToPushToInventory', body.appraisal_id);
     }
     return refusal === null;

@@ -110,7 +110,6 @@ export class MarketplaceProgressService {
       succeed: (backView) => {
         const texts = this.ctaLoading.getSuccessMessagesByCtaType(type);
         if (end(backView)) {
-          this.ctaStatus.setStatusForOne(type.value, null);
           this.ctaLoading.setSuccess(type, texts);
         } else this.notificationService.showSuccess(toast(texts.text), options);
       },

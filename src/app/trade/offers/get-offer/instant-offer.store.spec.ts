@@ -137,7 +137,7 @@ describe('InstantOfferStore', () => {
     const { status, vehicleGrounded } = appraisals.getAppraisal();
     expect([status, vehicleGrounded]).toEqual([null, null]);
     expect(store.getState().error).toBe('unknownError');
-    expect(TestBed.inject(CtaStatusService).getState().statuses.getOffer).toBe('error');
+    expect(TestBed.inject(CtaStatusService).statuses().getOffer).toBe('error');
     expect(pending('GET', 'tradedesk')).toHaveLength(0);
   });
 

@@ -215,11 +215,12 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
     this.ctaLoading.setLoading(this.ctaType, texts);
   }
 
-  getSuccessTranslations({ amount }: Pick<OfferRun, 'amount'>): CtaTexts {
+  /** The record has been read anew: a pickup is taken off its price. */
+  getSuccessTranslations(): CtaTexts {
     return this.ctaLoading.getSuccessTranslationsForGetOffer(
       this.appraisalStore.getAppraisal().status,
       this.translation.translate(this.getOfferLabel()),
-      amount,
+      this.instantOffer,
     );
   }
 
@@ -253,7 +254,7 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
   }
 
   private onSuccess(run: OfferRun): void {
-    const texts = this.getSuccessTranslations(run);
+    const texts = this.getSuccessTranslations();
     this.setState({ isLoading: false });
     if (!this.appraisalStore.isOpen(run.appraisalId)) {
       this.run.tell('Success', 'ctaGetOfferAcceptedSuccessText', run.appraisalId);
@@ -266,7 +267,6 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
     } else {
       this.ctaNav.setViewById(CtaViewId.ActionSyncing);
     }
-    this.ctaStatus.setStatusForOne(CtaActionValue.GetOffer, null);
   }
 
   /** A toast, and back to the view from where it can go on, which says why, too. */

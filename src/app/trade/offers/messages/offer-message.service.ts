@@ -105,10 +105,13 @@ export class OfferMessageService extends BaseStore<OfferMessageState> {
   async postNewMessage(): Promise<void> {
     const props = { ...this.thread, messageText: this.state.formValue.newMessage };
     this.api.validateProps(props, CrudOperation.CREATE);
-    const known = new Set(this.state.messages.map(({ id }) => id));
+    let known = new Set<OfferMessage['id']>();
     await this.send({
       what: `message ${props.messageText}`,
-      call: () => this.api.postMessage(props),
+      call: () => {
+        known = new Set(this.state.messages.map(({ id }) => id));
+        return this.api.postMessage(props);
+      },
       isDone: ({ id, message }) => !known.has(id) && message === props.messageText,
       toChange: (posted) => ({
         messages: [posted, ...this.state.messages],
@@ -140,7 +143,7 @@ export class OfferMessageService extends BaseStore<OfferMessageState> {
     const type = CtaType.SendCustomerRequest;
     const { thread } = this;
     const isSameOffer = sameStill(() => this.offerCode);
-    return this.run.once(type, async (id) => {
+    const post = async (id: number): Promise<void> => {
       const show = (message: OfferMessage): void => {
         if (isSameOffer()) this.setState(toChange(message));
       };
@@ -161,7 +164,9 @@ export class OfferMessageService extends BaseStore<OfferMessageState> {
       if (!isSameOffer()) return;
       this.setState({ isLoading: false });
       if (refusal === null) this.unsentEntries.forget();
-    });
+    };
+    // Colleagues write to the same customer.
+    return this.run.once(type, post, { lookAgain: () => this.fetchMessages() });
   }
 }
 

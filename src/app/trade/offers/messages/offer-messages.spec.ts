@@ -65,6 +65,9 @@ describe('offer messages', () => {
     service.updateFormValue({ newMessage: 'Hello' });
     const posting = service.postNewMessage();
     await settled();
+    take('GET', 'offer/C1/messages/').flush([at(9, '08:00:00')]);
+    await settled();
+    expect(service.getState().messages).toHaveLength(1);
     take('POST', 'offer/C1/messages/').flush(null, { status: 500, statusText: 'Error' });
     await posting;
     expect(service.getState().formValue.newMessage).toBe('Hello');
@@ -88,6 +91,8 @@ describe('offer messages', () => {
     const post = async () => {
       service.updateFormValue({ newMessage: 'Hello' });
       void service.postNewMessage();
+      await settled();
+      take('GET', 'messages/').flush([]);
       await settled();
       return take('POST', 'messages/');
     };

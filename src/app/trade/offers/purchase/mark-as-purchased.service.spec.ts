@@ -49,7 +49,7 @@ describe('MarkAsPurchasedService', () => {
     await pass();
     expect(store.getAppraisal()).toMatchObject(fields);
     expect(TestBed.inject(CtaLoadingService).getState()).toMatchObject(progress);
-    const { statuses } = TestBed.inject(CtaStatusService).getState();
+    const statuses = TestBed.inject(CtaStatusService).statuses();
     expect(statuses.MarkAsPurchased ?? null).toBe(status);
     expect(TestBed.inject(MarkAsPurchasedService).price()).toBe(entered);
   });

@@ -7,7 +7,6 @@ import { AvailableActionsService } from '@app/trade/actions/engine/available-act
 import { CtaLoadingService } from '@app/trade/actions/engine/cta-loading.service';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
 import { CtaRunService } from '@app/trade/actions/engine/cta-run.service';
-import { CtaStatusService } from '@app/trade/actions/engine/cta-status.service';
 import { CtaType } from '@app/trade/actions/engine/cta-type';
 import { CtaViewId } from '@app/trade/actions/engine/cta-view-id';
 import { RecordFieldsService } from '@app/trade/actions/engine/record-fields.service';
@@ -28,7 +27,6 @@ export class MarkAsPurchasedService {
   private readonly conversion = inject(AppraisalConversionService);
   private readonly ctaLoading = inject(CtaLoadingService);
   private readonly ctaNav = inject(CtaNavService);
-  private readonly ctaStatus = inject(CtaStatusService);
   private readonly recordFields = inject(RecordFieldsService);
   private readonly run = inject(CtaRunService);
 
@@ -45,7 +43,6 @@ export class MarkAsPurchasedService {
     const type = isOffered ? MarkPurchasedConsumerAcceptsOffer : MarkAsPurchased;
     const priceDisplay = dollarDisplay(price);
     await this.run.once(type, async (id) => {
-      this.ctaStatus.setStatusForOne(type.value, null);
       this.run.start(type, { priceDisplay });
       const failure = await this.record({ is_acquired: 1, purchase_price: price }, id);
       if (failure) {
