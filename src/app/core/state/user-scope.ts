@@ -17,6 +17,7 @@ export interface UserScopeIds {
 export class UserScope {
   private readonly errorHandler = inject(ErrorHandler);
   private readonly scope = new BehaviorSubject<UserScopeIds | null>(null);
+  private readonly keeps = new Set<() => void>();
   private readonly resets = new Set<() => void>();
   private readonly lastSends = new Set<() => void>();
 
@@ -48,6 +49,12 @@ export class UserScope {
     return () => this.resets.delete(reset);
   }
 
+  /** For what is to be kept: called while all stores still hold it. Answers like `onEnd`. */
+  beforeEnd(keep: () => void): () => void {
+    this.keeps.add(keep);
+    return () => this.keeps.delete(keep);
+  }
+
   /** For whatever has something to send before a logout or a change of the dealership. */
   onLeave(send: () => void): void {
     this.lastSends.add(send);
@@ -59,6 +66,7 @@ export class UserScope {
   }
 
   private resetAll(): void {
+    this.callAll(this.keeps);
     this.callAll(this.resets);
   }
 

@@ -5,8 +5,9 @@ import { ChangeSender } from '@app/core/session/http/change-sender';
 import { logError, processException } from '@app/core/session/http/errors';
 import { textOfFailure } from '@app/core/session/http/outcome';
 import { UserScope } from '@app/core/state/user-scope';
-import { hasTaken } from '@app/core/utils/changes-since';
+import { hasTaken, isSameFieldValue } from '@app/core/utils/changes-since';
 import { sameStill } from '@app/core/utils/still';
+import { UnsentFields } from '@app/ui/forms/base/unsent-fields';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { PricebarApiService } from '@app/vehicle/guidebooks/price-bar/pricebar-api.service';
 import type {
@@ -50,6 +51,12 @@ export abstract class PricebarStore extends BaseStore<PricebarEditorState> {
   private readonly changes = inject(ChangeSender);
   private readonly notificationService = inject(NotificationService);
 
+  private saved: readonly PricebarItem[] = [];
+  private readonly unsent = new UnsentFields(
+    () => ({ before: { items: this.saved }, now: { items: itemsOf(this.state.records) } }),
+    { name: 'price bar', place: () => String(this.state.userProfileId) },
+  );
+
   constructor() {
     super(createState());
     inject(UserScope).onEnd(() => this.resetForNewUser());
@@ -71,7 +78,13 @@ export abstract class PricebarStore extends BaseStore<PricebarEditorState> {
       ]);
       if (!isWanted()) return;
       this.setState({ metadata, bookChoices: sortedBookChoices(metadata), isLoading: false });
-      this.setRecords(items.map((item) => ({ ...item, valid: true, pristine: true })));
+      this.saved = items;
+      const { items: entered = items } = this.unsent.fitting({ items });
+      this.setRecords(
+        entered.map((item, index) => {
+          return { ...item, valid: true, pristine: isSameFieldValue(item, items[index]) };
+        }),
+      );
     } catch (error) {
       logError(error);
       if (isWanted()) this.setState({ isLoading: false });
@@ -106,7 +119,7 @@ export abstract class PricebarStore extends BaseStore<PricebarEditorState> {
     const { records, userProfileId } = this.state;
     const isShown = sameStill(() => this.state.userProfileId);
     this.setState({ errors: null, isSubmitting: true });
-    const items = records.map(({ valid: _valid, pristine: _pristine, ...item }) => item);
+    const items = itemsOf(records);
     const outcome = await this.changes.send<unknown>({
       send: () =>
         this.api.updatePricebar(
@@ -125,6 +138,7 @@ export abstract class PricebarStore extends BaseStore<PricebarEditorState> {
       this.notificationService.showError(textOfFailure(outcome, 'pricebarError'));
       return;
     }
+    this.saved = items;
     // What was changed in the meantime still waits for its save.
     this.setState({
       isSubmitting: false,
@@ -155,6 +169,9 @@ export abstract class PricebarStore extends BaseStore<PricebarEditorState> {
     });
   }
 }
+
+const itemsOf = (records: readonly PricebarRecord[]): PricebarItem[] =>
+  records.map(({ valid: _valid, pristine: _pristine, ...item }) => item);
 
 function sortedBookChoices(metadata: PricebarMetadata): Choice<string, string>[] {
   const names = Object.keys(metadata).filter((name) => name !== EMPTY_POSITION);

@@ -58,7 +58,7 @@ export class UnsentFields {
       // After a switch of the dealership the text would belong to the other one's record.
       if (!session.isLoggedIn()) this.keep(entered());
     };
-    inject(DestroyRef).onDestroy(inject(UserScope).onEnd(keep));
+    inject(DestroyRef).onDestroy(inject(UserScope).beforeEnd(keep));
   }
 
   /** Each field comes back once; the others wait for a record that they fit. */
