@@ -95,6 +95,10 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
     if (this.isPending()) this.cancelChanges();
   }
 
+  get description(): string | null {
+    return this.draft.value().vdp_description;
+  }
+
   setDescription(text: string | null): void {
     this.edit({ vdp_description: text });
   }

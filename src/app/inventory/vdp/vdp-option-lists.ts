@@ -14,12 +14,17 @@ export const oncePerName = (options: Options | null | undefined): VdpOption[] =>
 export const isOn = (byName: Record<string, boolean>, name: string): boolean =>
   Object.hasOwn(byName, name) && !!byName[name];
 
-export const replaceOptionInOptionsById = (option: VdpOption, options: Options): VdpOption[] =>
-  replaceAt(
-    option,
-    options.findIndex(({ id }) => id === option.id),
-    options,
-  );
+const replaceBy =
+  (key: 'id' | 'name') =>
+  (option: VdpOption, options: Options): VdpOption[] =>
+    replaceAt(
+      option,
+      options.findIndex((one) => one[key] === option[key]),
+      options,
+    );
+
+export const replaceOptionInOptionsById = replaceBy('id');
+export const replaceOptionInOptionsByName = replaceBy('name');
 
 /** What can be offered: the vehicle's own record of an option goes before the other lists. */
 export function combine(...lists: Options[]): VdpOption[] {
