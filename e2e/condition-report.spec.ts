@@ -136,7 +136,7 @@ test('a link says how things stand now, also when the page was opened before a c
   browser,
   sandbox,
 }) => {
-  const book = (reader: Page) => reader.locator('kelley-blue-book-price').innerText();
+  const book = (reader: Page) => reader.locator('book-price[data-qa=kbb]').innerText();
   await logIn(page);
   await openReport(page, 'dealer', CASES.estimated);
   const before = await book(page);

@@ -17,7 +17,7 @@ const savedWith = (page: Page, text: string) =>
 test('a value leads to its guidebook, whose choices outlast a reload', async ({ page }) => {
   await beUser(page);
   await page.goto('/appraisal/5036');
-  const kbb = item(page, 'kelley-blue-book-price');
+  const kbb = item(page, 'book-price[data-qa=kbb]');
   await expect(kbb).toContainText(/Trade In - Good\s*\$\d/);
   const before = await kbb.locator('.price').textContent();
   await kbb.getByRole('button', { name: 'Open Kelley Blue Book' }).click();
@@ -51,8 +51,8 @@ test('a report opened by its address values the appraised trim, and keeps asking
   faults.add({ path: '/tolvan/blackbook/valuations', status: 500, times: 1 });
   await beUser(page);
   await page.goto('/appraisal/5031/report?type=dealer');
-  await expect(item(page, 'kelley-blue-book-price')).toContainText(/\$\d.*Touring/s);
-  const blackBook = item(page, 'blackbook-price');
+  await expect(item(page, 'book-price[data-qa=kbb]')).toContainText(/\$\d.*Touring/s);
+  const blackBook = item(page, 'book-price[data-qa=black-book]');
   await expect(blackBook).toContainText('N/A');
   await blackBook.getByRole('button', { name: 'Try again' }).click();
   await expect(blackBook).toContainText(/\$\d.*Touring/s);
@@ -62,7 +62,7 @@ test('a report opened by its address values the appraised trim, and keeps asking
 test('what was set right before going on counts', async ({ page, sandbox }) => {
   await beUser(page);
   await page.goto('/appraisal/5036');
-  await item(page, 'blackbook-price').getByRole('button', { name: /^Open/ }).click();
+  await item(page, 'book-price[data-qa=black-book]').getByRole('button', { name: /^Open/ }).click();
   await expect(total(page)).toContainText(/\$\d/);
   const before = await total(page).innerText();
   const tiles = page.locator('guidebook-tile button');
@@ -94,7 +94,7 @@ test('the market report of a Canadian vehicle is asked for in kilometres', async
 test('a book without values says so and takes another zip code', async ({ page }) => {
   await beUser(page);
   await page.goto('/appraisal/5036');
-  await item(page, 'kelley-blue-book-price').getByRole('button', { name: /^Open/ }).click();
+  await item(page, 'book-price[data-qa=kbb]').getByRole('button', { name: /^Open/ }).click();
   await page.getByLabel('Zip Code').fill('00000');
   await expect(page.getByText('The book doesn’t know this zip code.')).toBeVisible();
   await page.getByLabel('Zip Code').fill('02139');
@@ -148,7 +148,7 @@ test('a guidebook is printed as it is now, with the adjustment of the dealer', a
   test.slow();
   await beUser(page);
   await page.goto('/appraisal/5036');
-  await item(page, 'kelley-blue-book-price').getByRole('button', { name: /^Open/ }).click();
+  await item(page, 'book-price[data-qa=kbb]').getByRole('button', { name: /^Open/ }).click();
   await expect(total(page)).toContainText(/\$\d/);
   await page.getByRole('button', { name: 'Print Guidebooks' }).click();
   await page.locator('print-guidebooks-setup select').selectOption('Trade In - Good');

@@ -38,13 +38,16 @@ export function redirectTo(address: string, sameWindow = false): void {
   else openUrl(url);
 }
 
-/** Answers whether the text reached the clipboard: browsers can refuse it. */
-export async function copyToClipboard(text: string): Promise<boolean> {
+/**
+ * Answers whether the text reached the clipboard: browsers can refuse it. Promise at the press what takes
+ * a while: later they do.
+ */
+export async function copyToClipboard(text: string | Promise<string>): Promise<boolean> {
   try {
-    await navigator.clipboard.writeText(text);
+    await navigator.clipboard.write([new ClipboardItem({ 'text/plain': text })]);
     return true;
   } catch {
-    return copyBySelection(text);
+    return copyBySelection(await text);
   }
 }
 

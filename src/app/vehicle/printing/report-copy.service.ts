@@ -1,8 +1,15 @@
-import { Injectable, inject } from '@angular/core';
+import {
+  ApplicationRef,
+  EnvironmentInjector,
+  Injectable,
+  createComponent,
+  inject,
+} from '@angular/core';
 import type { ReportType } from '@app/appraisal/condition-report/report-type';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { deepClone } from '@app/core/utils/records';
 import { assertRequired } from '@app/core/utils/values';
+import { PriceBarComponent } from '@app/vehicle/guidebooks/price-bar/price-bar.component';
 import { PricebarService } from '@app/vehicle/guidebooks/price-bar/pricebar.service';
 import { chosenForReport } from '@app/vehicle/guidebooks/price-bar/report-choice';
 import { LocalMarketDataService } from '@app/vehicle/market/store/local-market-data.service';
@@ -23,7 +30,7 @@ import {
 import { PATIENCE, ReportRecordService } from './report-record.service';
 import { shownAmounts } from './report-sections';
 import { ReportSectionsService } from './report-sections.service';
-import { lastValueFrom, map, merge, skip, takeUntil, takeWhile, timer } from 'rxjs';
+import { lastValueFrom, map, merge, skip, skipWhile, takeUntil, takeWhile, timer } from 'rxjs';
 
 /** Copies the report of the open appraisal, and lays a copy out again for whoever has its link. */
 @Injectable({ providedIn: 'root' })
@@ -37,6 +44,8 @@ export class ReportCopyService {
   private readonly pricebar = inject(PricebarService);
   private readonly market = inject(LocalMarketDataService);
   private readonly marketplace = inject(MarketplaceContext);
+  private readonly app = inject(ApplicationRef);
+  private readonly environmentInjector = inject(EnvironmentInjector);
 
   /** Whole and at once: the user may go on working. */
   take(type: ReportType): ReportCopy {
@@ -70,15 +79,23 @@ export class ReportCopyService {
     });
   }
 
-  /** Readers can't ask the guidebooks, and these may still be on their way. */
+  /**
+   * Readers can't ask the guidebooks, and these may still be on their way. They tell a price bar: where
+   * the page has none, one out of sight.
+   */
   loadPricebar(type: ReportType): Promise<ReportCopy['pricebar']> {
+    const isAsked = !!this.pricebar.getState() || !Object.keys(this.chosenFor(type)).length;
+    const { environmentInjector } = this;
+    const bar = isAsked ? null : createComponent(PriceBarComponent, { environmentInjector });
+    if (bar) this.app.attachView(bar.hostView);
     const otherAppraisal$ = this.appraisalStore.appraisalId$.pipe(skip(1));
     const pricebar$ = this.pricebar.state$.pipe(
+      skipWhile((state) => !!bar && !state),
       map((state) => pricebarForReport(state, this.chosenFor(type))),
       takeWhile(awaitsBooks, true),
       takeUntil(merge(otherAppraisal$, timer(PATIENCE))),
     );
-    return lastValueFrom(pricebar$);
+    return lastValueFrom(pricebar$, { defaultValue: null }).finally(() => bar?.destroy());
   }
 
   private chosenFor(type: ReportType): Readonly<Record<string, boolean>> {

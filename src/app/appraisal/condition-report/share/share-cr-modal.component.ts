@@ -174,7 +174,9 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
   }
 
   protected async copyLink(): Promise<void> {
-    if (await copyToClipboard(this.reportUrl() ?? ''))
+    // The one that is shown may be as old as the dialog.
+    const link = this.generateLink();
+    if ((await copyToClipboard(link)) && (await link))
       this.notificationService.showSuccess('linkCopied');
   }
 

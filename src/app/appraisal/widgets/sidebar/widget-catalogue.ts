@@ -20,6 +20,7 @@ export interface WidgetDefinition {
   title: string;
   type: WidgetType;
   component: Type<unknown>;
+  inputs?: Record<string, unknown>;
 }
 
 /** Every widget there is. Those that a user has not chosen are offered in this order. */

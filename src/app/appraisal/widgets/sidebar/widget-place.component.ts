@@ -1,5 +1,6 @@
 import { NgComponentOutlet } from '@angular/common';
-import { Component, DestroyRef, ElementRef, Type, inject, input, signal } from '@angular/core';
+import { Component, DestroyRef, ElementRef, inject, input, signal } from '@angular/core';
+import type { WidgetDefinition } from './widget-catalogue';
 
 /** Half of what the page of a vehicle holds stands here, on most screens far below its first view. */
 @Component({
@@ -7,7 +8,7 @@ import { Component, DestroyRef, ElementRef, Type, inject, input, signal } from '
   imports: [NgComponentOutlet],
   template: `
     @if (isNear()) {
-      <ng-container *ngComponentOutlet="widget()" />
+      <ng-container *ngComponentOutlet="widget().component; inputs: widget().inputs" />
     }
   `,
   styles: `
@@ -24,7 +25,7 @@ import { Component, DestroyRef, ElementRef, Type, inject, input, signal } from '
   host: { '[class.far]': '!isNear()' },
 })
 export class WidgetPlaceComponent {
-  readonly widget = input.required<Type<unknown>>();
+  readonly widget = input.required<WidgetDefinition>();
 
   protected readonly isNear = signal(false);
 

@@ -193,7 +193,7 @@ export class VehicleSendsService {
   /** That marketplace takes vehicles by the address of their report. */
   async copyReportLink(): Promise<void> {
     try {
-      const link = await inTime(this.printer.fetchConditionReportWebLink('dealer'));
+      const link = inTime(this.printer.fetchConditionReportWebLink('dealer'));
       if (!(await copyToClipboard(link))) throw new Error('The browser refused the clipboard.');
       this.notificationService.showSuccessMessageOnAppraisal('ctaReportLinkCopied');
     } catch (error) {

@@ -8,10 +8,10 @@ import { MmrService } from './mmr.service';
 import { NadaService } from './nada.service';
 
 /** The last column of `BOOKS`: it stands apart because the services read the others. */
-export const BOOK_SERVICES: Readonly<Record<BookName, Type<Guidebook>>> = {
+export const BOOK_SERVICES = {
   'black-book': BlackbookService,
   'canadian-black-book': CanadianBlackbookService,
   kbb: KbbService,
   mmr: MmrService,
   nada: NadaService,
-};
+} satisfies Record<BookName, Type<Guidebook>>;

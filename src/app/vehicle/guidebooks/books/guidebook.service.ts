@@ -54,6 +54,9 @@ export class GuidebookService {
   private readonly readOnly = inject(AppraisalReadOnlyService);
   private readonly trims = inject(VehicleTrimsService);
   private readonly vexaService = inject(VexaService);
+  private readonly choices = this.appraisalStore.selectSignal(
+    ({ appraisal }) => appraisal?.guidebookChoices,
+  );
 
   constructor() {
     this.appraisalData.appraisalAndVehicleLoaded$.subscribe(() =>
@@ -145,8 +148,9 @@ export class GuidebookService {
     );
   }
 
+  /** Read in a `computed`, it follows every choice. */
   choiceOf(book: BookId): GuidebookChoice {
-    return this.appraisal.guidebookChoices?.[book] ?? {};
+    return this.choices()?.[book] ?? {};
   }
 
   saveChoice(book: BookId, choice: GuidebookChoice): void {

@@ -66,7 +66,7 @@ export class KbbService extends OptionBookBase<KbbVehicle, KbbOptionRecord> {
     return { ...tokens, valueSet: valueSets[tokens.market] ?? 'Retail' };
   }
 
-  zipcodeProblemOf(valuation: PackagedValuation | null | undefined): string | null {
+  override zipcodeProblemOf(valuation: PackagedValuation | null): string | null {
     const { errors } = valuation ?? {};
     if (errors?.[this.INVALID_ZIPCODE]) return 'guidebook.zipcodeRefused';
     return errors?.[this.ZIPCODE_REQUIRED] ? 'guidebook.enterZipcode' : null;

@@ -10,6 +10,7 @@ import type {
   GuidebookPrintData,
   OptionRecord,
   OptionsChange,
+  PackagedValuation,
   VehicleInfo,
 } from '../model/packaged-valuation';
 import {
@@ -56,6 +57,10 @@ export abstract class OptionBookBase<
     return [this.wordFor(this.marketWords, market), this.wordFor(this.conditionWords, condition)]
       .filter(Boolean)
       .join(' - ');
+  }
+
+  zipcodeProblemOf(_valuation: PackagedValuation | null): string | null {
+    return null;
   }
 
   /** All that differ from what is saved count: of several quick clicks, only the last one is named. */

@@ -34,6 +34,12 @@ export interface Book {
   lines: readonly BookLine[];
   /** Its page also asks for the vehicle's grade, as long as that is estimated. */
   asksForGrade?: boolean;
+  /** In place of a region. */
+  usesZipcode?: boolean;
+  /** A slot of the price bar names one for each of its markets. */
+  needsCondition?: boolean;
+  /** Its disclaimer stands below reports that show its value. */
+  isQuotedOnReports?: boolean;
   printValues: readonly PrintValue[];
 }
 
@@ -84,6 +90,9 @@ export const BOOKS: Readonly<Record<BookName, Book>> = {
     title: 'guidebook.kbb',
     conditionMarkets: ['tradein', 'auction'],
     lines: [{ label: 'guidebook.baseMileage', numbers: ['baseMileage'] }],
+    usesZipcode: true,
+    needsCondition: true,
+    isQuotedOnReports: true,
     printValues: ['baseMileage', 'optionValues'],
   },
   mmr: {

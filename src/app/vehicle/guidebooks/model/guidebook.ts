@@ -43,4 +43,6 @@ export interface Guidebook<Info extends ValuedVehicle = ValuedVehicle> {
 /** A book with markets, conditions and options: all but the market report of the auctions. */
 export interface TableGuidebook extends Guidebook<VehicleInfo> {
   updatePackagedViewOptionsChange(change: OptionsChange): Promise<void>;
+  /** The key of a text that says so, where the zip code keeps the book from answering. */
+  zipcodeProblemOf(valuation: PackagedValuation | null): string | null;
 }

@@ -30,8 +30,7 @@ export abstract class BookPageBase<Info extends ValuedVehicle>
     this.guidebookService.currentGuidebook = this.book.name;
     this.takeUntilDestroyed(this.book.packagedValuation).subscribe((valuation) => {
       if (!this.book.displayableStatii.includes(valuation.status)) return;
-      // A package published again is the same object, though what it was made of may have changed.
-      this.packagedValues.set({ ...valuation });
+      this.packagedValues.set(valuation);
       this.isReloadingValues.set(false);
       if (valuation.vehicleInfo) this.info.set(valuation.vehicleInfo);
     });

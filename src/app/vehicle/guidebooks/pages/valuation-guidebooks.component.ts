@@ -13,27 +13,21 @@ import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.se
 import { GuidebookService } from '../books/guidebook.service';
 import { BOOKS, BOOK_NAMES, type BookName } from '../model/books';
 import { PriceBarComponent } from '../price-bar/price-bar.component';
-import { BlackBookGuidebookComponent } from './black-book-guidebook.component';
-import { CanadianBlackBookGuidebookComponent } from './canadian-black-book-guidebook.component';
 import { GuidebookTileComponent } from './guidebook-tile.component';
-import { KelleyBlueBookGuidebookComponent } from './kelley-blue-book-guidebook.component';
 import { ManheimGuidebookComponent } from './manheim-guidebook.component';
-import { NadaGuidebookComponent } from './nada-guidebook.component';
+import { TablePageComponent } from './table-page.component';
 
 /** The guidebooks of the open vehicle, one in full at a time. */
 @Component({
   selector: 'valuation-guidebooks',
   imports: [
     AppraisalSubpageNavComponent,
-    BlackBookGuidebookComponent,
     BrontIconComponent,
-    CanadianBlackBookGuidebookComponent,
     GuidebookTileComponent,
-    KelleyBlueBookGuidebookComponent,
     ManheimGuidebookComponent,
-    NadaGuidebookComponent,
     NotificationOutletComponent,
     PriceBarComponent,
+    TablePageComponent,
     TranslatePipe,
     VehicleHeaderSimpleComponent,
   ],

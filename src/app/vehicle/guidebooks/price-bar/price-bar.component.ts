@@ -27,12 +27,12 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
 import { GuidebookService } from '../books/guidebook.service';
+import { BookPriceComponent } from '../items/book-price.component';
 import type { PricebarPrintValues } from '../items/print-values';
 import { TavrenMarketPriceComponent } from '../items/tavren-market-price.component';
 import { isBookName } from '../model/books';
 import { type DealerValue, dealerValueOf } from './dealer-values';
 import { PricebarItemComponent } from './parts/pricebar-item.component';
-import { BookPriceOutletDirective } from './book-price-outlet.directive';
 import { PricebarApiService } from './pricebar-api.service';
 import type { PricebarItem, PricebarMetadata } from './pricebar-item';
 import { PricebarService } from './pricebar.service';
@@ -48,7 +48,7 @@ const POSITIONS_ON_PHONES = 4;
 @Component({
   selector: 'price-bar',
   imports: [
-    BookPriceOutletDirective,
+    BookPriceComponent,
     BrontIconComponent,
     PricebarItemComponent,
     SimpleSpinnerComponent,
@@ -146,7 +146,11 @@ export class PriceBarComponent implements OnInit {
     effect(() => {
       if (this.isComplete()) this.onLoad.emit(true);
     });
-    inject(DestroyRef).onDestroy(() => (this.guidebookService.suppressNotifications = false));
+    inject(DestroyRef).onDestroy(() => {
+      this.guidebookService.suppressNotifications = false;
+      // Nobody tells it of the next mileage.
+      if (!this.isPrint()) this.printed.setState(null);
+    });
   }
 
   ngOnInit(): void {

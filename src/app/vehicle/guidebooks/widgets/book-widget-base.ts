@@ -40,7 +40,7 @@ export abstract class BookWidgetBase<Info extends ValuedVehicle>
   ngOnInit(): void {
     this.takeUntilDestroyed(this.book.packagedValuation).subscribe((valuation) => {
       if (!this.book.displayableStatii.includes(valuation.status)) return;
-      this.valuation.set({ ...valuation });
+      this.valuation.set(valuation);
       if (valuation.bookInfo) this.bookInfo.set(valuation.bookInfo);
       if (valuation.vehicleInfo) this.info.set(valuation.vehicleInfo);
     });

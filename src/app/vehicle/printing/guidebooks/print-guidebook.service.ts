@@ -33,7 +33,7 @@ export class PrintGuidebookService {
   private readonly translation = inject(TranslationService);
 
   serviceOf(book: BookName): Guidebook {
-    return this.injector.get(BOOK_SERVICES[book]);
+    return this.injector.get<Guidebook>(BOOK_SERVICES[book]);
   }
 
   bookHasError(book: BookName): boolean {
