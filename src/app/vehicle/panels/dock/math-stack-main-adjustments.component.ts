@@ -5,33 +5,17 @@ import { MissingAmountComponent } from '@app/vehicle/frame/missing-amount.compon
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import { ConditionDisclosuresMode } from '@app/vehicle/record/model/codes';
 import { ServiceStatusStateService } from '@app/vehicle/record/sections/service-status-state.service';
-import { ColorDockListComponent } from './sections/color-dock-list.component';
 import { ConditionDockListComponent } from './sections/condition-dock-list.component';
-import { ConditionEstimateDockListComponent } from './sections/condition-estimate-dock-list.component';
-import { FrameDamageDockListComponent } from './sections/frame-damage-dock-list.component';
-import { KeysDockListComponent } from './sections/keys-dock-list.component';
-import { OdometerDockListComponent } from './sections/odometer-dock-list.component';
-import { OptionsDockListComponent } from './sections/options-dock-list.component';
-import { OriginalOwnerDockListComponent } from './sections/original-owner-dock-list.component';
-import { ServiceStatusDockListComponent } from './sections/service-status-dock-list.component';
-import { TradeDeskDockListComponent } from './sections/trade-desk-dock-list.component';
+import { SectionDockListComponent } from './sections/section-dock-list.component';
 import { VhrDockListComponent } from './sections/vhr-dock-list.component';
 
 /** Every section that moves the price of the open appraisal. */
 @Component({
   selector: 'math-stack-main-adjustments',
   imports: [
-    ColorDockListComponent,
     ConditionDockListComponent,
-    ConditionEstimateDockListComponent,
-    FrameDamageDockListComponent,
-    KeysDockListComponent,
     MissingAmountComponent,
-    OdometerDockListComponent,
-    OptionsDockListComponent,
-    OriginalOwnerDockListComponent,
-    ServiceStatusDockListComponent,
-    TradeDeskDockListComponent,
+    SectionDockListComponent,
     VhrDockListComponent,
   ],
   template: `

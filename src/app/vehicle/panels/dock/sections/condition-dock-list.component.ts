@@ -2,30 +2,12 @@ import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import { DockListComponent } from '../dock-list.component';
-import { AftermarketDockListComponent } from './aftermarket-dock-list.component';
-import { BodyDamageDockListComponent } from './body-damage-dock-list.component';
-import { DisclosuresDockListComponent } from './disclosures-dock-list.component';
-import { GlassDamageDockListComponent } from './glass-damage-dock-list.component';
-import { InteriorDamageDockListComponent } from './interior-damage-dock-list.component';
-import { LightsDockListComponent } from './lights-dock-list.component';
-import { MechanicalDockListComponent } from './mechanical-dock-list.component';
-import { TiresDockListComponent } from './tires-dock-list.component';
+import { SectionDockListComponent } from './section-dock-list.component';
 
 /** The condition as a whole, with a list for each of its categories. */
 @Component({
   selector: 'condition-dock-list',
-  imports: [
-    AftermarketDockListComponent,
-    BodyDamageDockListComponent,
-    DisclosuresDockListComponent,
-    DockListComponent,
-    GlassDamageDockListComponent,
-    InteriorDamageDockListComponent,
-    LightsDockListComponent,
-    MechanicalDockListComponent,
-    TiresDockListComponent,
-    TranslatePipe,
-  ],
+  imports: [DockListComponent, SectionDockListComponent, TranslatePipe],
   template: `
     <dock-list [title]="'conditionDisclosures' | translate" [adjustment]="total()">
       <div class="categories">
