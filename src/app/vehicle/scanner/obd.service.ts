@@ -11,7 +11,18 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { isReadOnly } from '@app/vehicle/record/model/rules/access';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { EMPTY, NEVER, Observable, catchError, filter, retry, switchMap } from 'rxjs';
+import {
+  EMPTY,
+  NEVER,
+  Observable,
+  catchError,
+  filter,
+  ignoreElements,
+  merge,
+  pairwise,
+  retry,
+  switchMap,
+} from 'rxjs';
 import { ObdDiagnosticsService } from './diagnostics.service';
 import { joinScan } from './join-scan';
 import type { ObdFeedValue, ObdScanRecord } from './types';
@@ -31,10 +42,11 @@ export class ObdService {
 
   /** The scans that arrive for the appraisal that is bound now. */
   get recalculateEventReceived$(): Observable<ObdFeedValue> {
-    if (!this.feed) return NEVER;
-    return this.feed
-      .valueChanges()
-      .pipe(filter((value): value is ObdFeedValue => !!value?.data?.recalculate));
+    return this.values$.pipe(filter((value): value is ObdFeedValue => !!value?.data?.recalculate));
+  }
+
+  private get values$(): Observable<ObdFeedValue | null> {
+    return this.feed?.valueChanges() ?? NEVER;
   }
 
   setupFirebaseObject(appraisalId: number): FirebaseObject<ObdFeedValue> {
@@ -54,7 +66,7 @@ export class ObdService {
    * whose record can't be had, stays where it is until that car is opened again.
    */
   obdDataFeed$(appraisalId: number): Observable<{ data?: ObdScanRecord }> {
-    return this.recalculateEventReceived$.pipe(
+    const scans$ = this.recalculateEventReceived$.pipe(
       filter(() => this.appraisalStore.isOpen(appraisalId)),
       switchMap((value) => {
         const { obd2: former } = this.appraisalStore.getAppraisal();
@@ -71,6 +83,14 @@ export class ObdService {
         );
       }),
     );
+    // Whoever may only read has the findings and their prices once somebody has taken them over.
+    const takenOver$ = this.values$.pipe(
+      pairwise(),
+      filter(([before, now]) => !!before?.data && !now?.data),
+      filter(() => this.appraisalStore.isOpen(appraisalId)),
+      switchMap(() => this.appraisalStore.catchUp().catch(logError)),
+    );
+    return merge(scans$, takenOver$.pipe(ignoreElements()));
   }
 
   conditionallyUpdateAppraisalProperties(
@@ -97,9 +117,10 @@ export class ObdService {
     return { appraisal, didChange: hasNewSource || hasNewDiagnostics };
   }
 
-  /** The scan was taken over: nobody else needs to. */
+  /** Nobody else needs to take the scan over, once the appraisal is saved with it. */
   sendUpdate(): void {
-    void this.feed?.update({ data: null });
+    const { feed } = this;
+    this.appraisalStore.flushPendingSave().then(() => feed?.update({ data: null }), logError);
   }
 
   /** Whoever may only read the appraisal sees the scan, and leaves it for those who work on it. */

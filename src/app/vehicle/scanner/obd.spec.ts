@@ -110,9 +110,10 @@ describe('a scan', () => {
       items: [{ totalAdjustments: -500 }],
     });
     expect(shown().items[0]?.value[0]?.value).toEqual([{ key: 'C0035', level: 'New' }]);
-    expect(nodeOf('appraisals/1').value).toBeNull();
     expect(test.pending('GET', 'corvask/reportid/K-1')).toHaveLength(1);
+    expect(nodeOf('appraisals/1').value).not.toBeNull();
     await save(1);
+    expect(nodeOf('appraisals/1').value).toBeNull();
 
     store.setPartialAppraisal({
       hasLightsAdjustment2: [{ ...noticed, abs: ticked(), srs: ticked('Seat was out', -50) }],

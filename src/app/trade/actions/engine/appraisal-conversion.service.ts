@@ -237,8 +237,6 @@ export class AppraisalConversionService {
       vehicle,
     );
     if (saveResponse.status !== 0 || !appraisal.id) throw new Error('Failed to refresh offer');
-    const { origin_offer_code: originOfferCode, expireDate } = saveResponse;
-    if (isStillOpen()) this.appraisalStore.setPartialAppraisal({ originOfferCode, expireDate });
     if (appraisal.offerCode || appraisal.offer_code) {
       await firstValueFrom(this.vehicleService.pushToTradeDesk(appraisal.id));
     }

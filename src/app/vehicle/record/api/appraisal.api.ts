@@ -1,9 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
 import { BrontideEndpoints } from '@app/core/session/brontide/endpoints';
-import { ChangeSender, newcomer } from '@app/core/session/http/change-sender';
 import { logAndReject, logError } from '@app/core/session/http/errors';
-import type { Outcome } from '@app/core/session/http/outcome';
 import type { UserProfile } from '@app/core/session/model/user';
 import { TolvanEndpoints } from '@app/core/session/tolvan/endpoints';
 import {
@@ -13,7 +11,6 @@ import {
 } from '@app/core/session/tolvan/tolvan.service';
 import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { pick } from 'lodash-es';
 import {
   EMPTY,
   Observable,
@@ -26,7 +23,7 @@ import {
   tap,
 } from 'rxjs';
 import type { Appraisal } from '../model/appraisal';
-import { APPRAISAL_STATUSES, AppraisalType, OfferType } from '../model/codes';
+import { AppraisalType, OfferType } from '../model/codes';
 import type { VehicleTrim, VehicleValuation } from '../model/vehicle';
 import { isReadOnly } from '../model/rules/access';
 import { inUnitOf } from '../model/rules/readers';
@@ -36,7 +33,6 @@ import { adjustAppraisalPayloadForCreate } from './create-payload';
 import { AppraisalEndpoints } from './endpoints';
 import type {
   CreateReply,
-  CreatedAppraisal,
   DiaMarketVehicle,
   IasReply,
   LogisticsLinks,
@@ -52,15 +48,6 @@ import { isSavedStatus } from './replies';
 import { allFieldsOf, safeFieldsOf } from './save-body';
 
 type Id = number | string;
-
-/** What the back end gives a new appraisal. */
-export const CREATED_FIELDS = [
-  'id',
-  'report_id',
-  'appraisaldate',
-  'updated',
-  'generatedVin',
-] as const;
 
 /** Why its photos, answers and options stay as they are: another try can't help. */
 export const RECORD_CLOSED = { text: 'appraisal.changesNotTaken' };
@@ -79,7 +66,6 @@ export class AppraisalApi {
   private readonly brontideService = inject(BrontideService);
   private readonly vehicleService = inject(VehicleService);
   private readonly vexaService = inject(VexaService);
-  private readonly changes = inject(ChangeSender);
 
   private readonly scanSearches = new Subject<string>();
   private readonly scanLists = new Subject<RecentObdScan[] | null>();
@@ -93,31 +79,9 @@ export class AppraisalApi {
 
   // The record
 
-  async createAppraisal(appraisal: Appraisal): Promise<Outcome<CreatedAppraisal>> {
-    const { vin, gid, priorAppraisalId } = appraisal;
+  createAppraisal(appraisal: Appraisal): Observable<CreateReply> {
     const body = adjustAppraisalPayloadForCreate(appraisal);
-    const find = await newcomer(() => this.latestAppraisals(vin));
-    const outcome = await this.changes.send<CreateReply>({
-      once: `appraisal ${[vin, gid, priorAppraisalId].join()}`,
-      send: () => this.tolvanService.postRequest<CreateReply>(AppraisalEndpoints.create, body),
-      readBack: async () => {
-        const found = await find();
-        const record = found && (await this.fetchLatest(found.id));
-        // Colleagues make appraisals, too.
-        const isOwn = record?.gid === gid && record?.sales_person === appraisal.sales_person;
-        return isOwn ? ({ ...pick(record, CREATED_FIELDS), status: 0 } as CreateReply) : null;
-      },
-    });
-    if (outcome.kind !== 'taken') return outcome;
-    const saveResponse = outcome.reply;
-    const created: Appraisal = {
-      ...setAppraisalData(null, appraisal),
-      ...pick(saveResponse, CREATED_FIELDS),
-    };
-    if (created.status === APPRAISAL_STATUSES.GROUNDED) {
-      created.vehicle_grounded ||= new Date().toISOString();
-    }
-    return { kind: 'taken', reply: { appraisal: created, vehicle: null, saveResponse } };
+    return this.tolvanService.postRequest(AppraisalEndpoints.create, body);
   }
 
   async fetchAppraisal(id: Id): Promise<Appraisal | undefined> {
@@ -247,7 +211,7 @@ export class AppraisalApi {
   }
 
   /** Of one vehicle or, without its number, of all. */
-  private latestAppraisals(vin: string | null | undefined): Promise<{ id: number }[]> {
+  latestAppraisals(vin: string | null | undefined): Promise<{ id: number }[]> {
     const latest = { listType: 'all', sort_col: 'id', sort_dir: 1, start: 0, length: 20 };
     const reply$ = vin
       ? this.getAppraisalsByVin(vin)

@@ -1,6 +1,7 @@
 import type { TolvanReply } from '@app/core/session/tolvan/tolvan.service';
 import type { Appraisal, Flag } from '../model/appraisal';
 
+/** A `status` of 0 says that the appraisal exists; with any other nothing was created. */
 export interface CreateReply extends TolvanReply {
   id?: number;
   report_id?: number | string;
@@ -9,13 +10,6 @@ export interface CreateReply extends TolvanReply {
   generatedVin?: string | null;
   origin_offer_code?: string | null;
   expireDate?: string | null;
-}
-
-export interface CreatedAppraisal {
-  appraisal: Appraisal;
-  vehicle: null;
-  /** A `status` of 0 says that the appraisal exists; with any other nothing was created. */
-  saveResponse: CreateReply;
 }
 
 export interface SavedAppraisal {

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { PostmessageService } from '@app/core/embedding/plugin-mode';
 import { isInIframe } from '@app/core/platform/frame';
 import { cleanVin, isCompleteVin, isValidVin } from '@app/core/platform/vin';
+import { ChangeSender, newcomer } from '@app/core/session/http/change-sender';
 import { logAndReject } from '@app/core/session/http/errors';
 import { UNANSWERED } from '@app/core/session/http/outcome';
 import { toAddressDisplay } from '@app/core/session/model/codes';
@@ -14,16 +15,16 @@ import { format } from 'date-fns';
 import { pick } from 'lodash-es';
 import { Subject, map, merge } from 'rxjs';
 import { AmountsService } from '../api/amounts.service';
-import { AppraisalApi, CREATED_FIELDS } from '../api/appraisal.api';
+import { AppraisalApi } from '../api/appraisal.api';
 import { LocationService } from '../api/location.service';
 import type { CreateReply } from '../api/replies';
 import type { Appraisal } from '../model/appraisal';
-import { AppraisalType } from '../model/codes';
+import { APPRAISAL_STATUSES, AppraisalType } from '../model/codes';
 import { sameId } from '../model/loose';
 import type { VehicleTrim, VehicleValuation } from '../model/vehicle';
 import { NO_RAISE, isAdvancedBidExpired } from '../pricing/dealer-value';
 import { AppraisalDataService } from './appraisal-data.service';
-import { ownerFields } from '../model/rules/builders';
+import { ownerFields, setAppraisalData } from '../model/rules/builders';
 import { AppraisalEvents } from '../store/appraisal-events';
 import { AppraisalStore, LOAD_SUPERSEDED } from '../store/appraisal.store';
 import {
@@ -46,6 +47,15 @@ export interface NewAppraisalProps {
 
 const TAB_KEY = 'new-vehicle-tab';
 const NOT_SAVED = 'Error saving appraisal after generate';
+/** What the back end gives a new appraisal. */
+const GIVEN = [
+  'id',
+  'report_id',
+  'appraisaldate',
+  'updated',
+  'expireDate',
+  'generatedVin',
+] as const;
 
 /** Turns a chosen vehicle into an appraisal that the back end has. */
 @Injectable({ providedIn: 'root' })
@@ -57,13 +67,14 @@ export class AppraisalCreateService {
   private readonly dataService = inject(AppraisalDataService);
   private readonly newAppraisals = inject(NewAppraisalStateService);
   private readonly amounts = inject(AmountsService);
+  private readonly changes = inject(ChangeSender);
   private readonly vexaService = inject(VexaService);
   private readonly locationService = inject(LocationService);
   private readonly postmessageService = inject(PostmessageService);
   private readonly notificationService = inject(NotificationService);
 
-  /** Created, but not saved yet: trying again goes on with it instead of making a second one. */
-  private unsaved: { key: string; saveResponse: CreateReply } | null = null;
+  /** Created, but not saved yet. */
+  private unsaved: { once: string; reply: CreateReply } | null = null;
 
   constructor() {
     inject(UserScope).onEnd(() => (this.unsaved = null));
@@ -73,7 +84,7 @@ export class AppraisalCreateService {
       opened$.pipe(map(({ appraisal }) => [appraisal.id])),
       inject(AppraisalEvents).archivedChanged$.pipe(map(({ ids }) => ids)),
     ).subscribe((ids) => {
-      if (ids.some((id) => sameId(id, this.unsaved?.saveResponse.id))) this.unsaved = null;
+      if (ids.some((id) => sameId(id, this.unsaved?.reply.id))) this.unsaved = null;
     });
   }
 
@@ -112,9 +123,10 @@ export class AppraisalCreateService {
     this.newAppraisals.setState({ createRefused: false });
     const isWanted = this.appraisalStore.sameVisit();
     const prepared = this.adjustAppraisalForCreate(appraisal, this.vexaService.user, extra);
-    const result = await this.createOnce(prepared, vehicle);
+    const saveResponse = await this.createOnce(prepared);
+    const result = { saveResponse, vehicle, appraisal: asCreated(prepared, saveResponse) };
     if (!isWanted()) return Promise.reject(LOAD_SUPERSEDED);
-    if (result.saveResponse.status !== 0) {
+    if (saveResponse.status !== 0) {
       this.newAppraisals.setState({ isLoading: false, createRefused: true });
       return result;
     }
@@ -199,24 +211,28 @@ export class AppraisalCreateService {
     return localStorage.getItem(TAB_KEY);
   }
 
-  private async createOnce(
-    appraisal: Appraisal,
-    vehicle: VehicleValuation,
-  ): Promise<GenerateNewAppraisalResult> {
-    const { vin, gid, priorAppraisalId } = appraisal;
-    const key = [vin, gid, priorAppraisalId].join();
-    if (this.unsaved?.key === key) {
-      const { saveResponse } = this.unsaved;
-      const given = pick(saveResponse, CREATED_FIELDS);
-      return { saveResponse, vehicle, appraisal: { ...appraisal, ...given } };
-    }
-    const outcome = await this.api.createAppraisal(appraisal);
+  /** Neither a lost answer nor a failed first save makes a second one: the next try goes on with it. */
+  private async createOnce(appraisal: Appraisal): Promise<CreateReply> {
+    const { vin, gid, sales_person, priorAppraisalId } = appraisal;
+    const once = `appraisal ${[vin, gid, priorAppraisalId].join()}`;
+    if (this.unsaved?.once === once) return this.unsaved.reply;
+    const find = await newcomer(() => this.api.latestAppraisals(vin));
+    const outcome = await this.changes.send<CreateReply>({
+      once,
+      send: () => this.api.createAppraisal(appraisal),
+      readBack: async () => {
+        const found = await find();
+        const record = found && (await this.api.fetchLatest(found.id));
+        // Colleagues make appraisals, too.
+        const isOwn = record?.gid === gid && record?.sales_person === sales_person;
+        return isOwn ? ({ ...pick(record, GIVEN), status: 0 } as CreateReply) : null;
+      },
+    });
     if (outcome.kind === 'refused') throw outcome.error;
-    // The next try looks for it first.
     if (outcome.kind === 'unknown') throw UNANSWERED;
-    const { appraisal: created, saveResponse } = outcome.reply;
-    this.unsaved = saveResponse.status === 0 ? { key, saveResponse } : null;
-    return { saveResponse, vehicle, appraisal: created };
+    const { reply } = outcome;
+    this.unsaved = reply.status === 0 ? { once, reply } : null;
+    return reply;
   }
 
   private async saveFirstTime(): Promise<Appraisal> {
@@ -260,6 +276,15 @@ export class AppraisalCreateService {
     else this.tellFailure();
     return logAndReject({ error, message });
   }
+}
+
+function asCreated(appraisal: Appraisal, reply: CreateReply): Appraisal {
+  const created: Appraisal = { ...setAppraisalData(null, appraisal), ...pick(reply, GIVEN) };
+  if (reply.origin_offer_code) created.originOfferCode = reply.origin_offer_code;
+  if (created.status === APPRAISAL_STATUSES.GROUNDED) {
+    created.vehicle_grounded ||= new Date().toISOString();
+  }
+  return created;
 }
 
 function peopleFields(user: VexaUser): Partial<Appraisal> {

@@ -1,8 +1,12 @@
 import { parseDate } from '@app/core/utils/dates';
 import { endOfDay } from 'date-fns';
 import type { Appraisal } from '../model/appraisal';
+import { isRaised } from '../model/rules/kind';
 import type { VehicleValuation } from '../model/vehicle';
 import { addDollars } from './money';
+
+/** Once over, a raise has left the record. */
+export { isRaised as hasAdvanceBid };
 
 /** What is left of a raise that has ended: nothing. */
 export const NO_RAISE = {
@@ -39,6 +43,30 @@ export const getManualDealerValue = (appraisal: Appraisal, targetTrade: number):
     !isAdvancedBidExpired(appraisal) &&
     appraisal.user_offer_price) ||
   targetTrade;
+
+export const hasManualDealerValueAndNotFromMA = (
+  appraisal: Appraisal | null | undefined,
+): boolean => isRaised(appraisal) && !appraisal?.ma_offer_potential_id;
+
+export const getCurrentInstantOffer = (
+  advanceBid: number | null | undefined,
+  targetTrade: number,
+): number => addDollars(targetTrade, -(advanceBid ?? 0));
+
+export const getCurrentDealerAdjustmentValue = (
+  { user_offer_price: total, advanceBid }: Appraisal,
+  targetTrade: number,
+): number => (total ? addDollars(total, -getCurrentInstantOffer(advanceBid, targetTrade)) : 0);
+
+export const calculateDealerIncreaseAmount = (props: {
+  advanceBid?: number | null;
+  isFromMarketplaceAutomation?: boolean;
+  totalConditionAdjustments?: number | null;
+}): number =>
+  addDollars(
+    props.advanceBid,
+    props.isFromMarketplaceAutomation ? 0 : props.totalConditionAdjustments,
+  );
 
 /** A claim has its own amount, asked from the back end; else the vehicle's flat one applies. */
 export function calculateVhrAdjustment(

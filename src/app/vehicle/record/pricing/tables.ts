@@ -21,9 +21,7 @@ import { colorsOf } from './section-prices';
  * read from the tables whenever they are needed, so that no change leaves an old one behind.
  */
 
-/** Other tables hold after a change of these, */
-export const TABLE_KEYS: readonly (keyof Appraisal)[] = ['gid', 'hasBadVhr'];
-/** and what the back end keeps of the former ones is no longer right. */
+/** What is read from the vehicle's tables, or beside them. */
 export const FROM_TABLES = [
   ...DISCLOSURE_FIELDS,
   'defect_list',
@@ -35,6 +33,12 @@ export const FROM_TABLES = [
   'color',
   'intColor',
 ] as const satisfies (keyof Appraisal)[];
+
+/** After a change of `changed`, the back end's amounts of these fields are no longer right. */
+export function outdatedBy(changed: readonly (keyof Appraisal)[]): readonly (keyof Appraisal)[] {
+  if (changed.includes('gid') || changed.includes('hasBadVhr')) return FROM_TABLES;
+  return changed.includes('grade') || changed.includes('gradeAdj') ? ['grade', 'gradeAdj'] : [];
+}
 
 /**
  * A record as the back end has it, without what the tables of its own vehicle say. Nobody can tell a

@@ -356,14 +356,19 @@ export class AppraisalSaver {
     else if (draft.changes === 'none') this.wait(draft, 'waiting', 0);
   }
 
-  /** Somebody else's save of the same moment may have undone this one, also once it was left. */
-  private lookSoon(draft: Draft): void {
+  /**
+   * Somebody else's save of the same moment may have undone this one, also once it was left, or this one
+   * his: then the screen sees at the last look what he has put back.
+   */
+  private lookSoon(draft: Draft, isLast = false): void {
     clearTimeout(draft.timer);
     draft.timer = setTimeout(() => {
       if (isUnsaved(draft)) return;
       draft.lastSave = this.refresh(draft).finally(() => {
+        if (isUnsaved(draft)) return;
         // Whatever others change from now on, they change on purpose.
-        if (draft.changes === 'none') draft.known.lastSaves = [];
+        draft.known.lastSaves = [];
+        if (draft === this.open && !isLast) this.lookSoon(draft, true);
         this.forgetIfDone(draft);
       });
     }, SECOND_LOOK);

@@ -383,6 +383,18 @@ describe('AppraisalStore', () => {
       expect(test.take('PUT', record(1)).request.body).toMatchObject({ comments: 'last words' });
     });
 
+    it('sends a grade with its amount when the page is hidden', () => {
+      const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+      open(appraisalOf(1, { grade: 5, gradeAdj: null }));
+      store.setVehicle(vehicleOf(100, { grade_adjustments: { '5.0': 0, '1.0': -900 } }));
+      store.setPartialAppraisal({ grade: 1 });
+      store.saveAppraisalDebounced();
+      document.dispatchEvent(new Event('visibilitychange'));
+      visibility.mockRestore();
+      const { body } = test.take('PATCH', record(1)).request;
+      expect(body).toMatchObject({ grade: 1, gradeAdj: -900 });
+    });
+
     it('saves what waits before the same appraisal is read again', async () => {
       open(appraisalOf(1));
       type('not yet there');

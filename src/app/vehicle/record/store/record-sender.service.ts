@@ -12,7 +12,7 @@ import type { Appraisal } from '../model/appraisal';
 import type { VehicleValuation } from '../model/vehicle';
 import { PRICES, type PricedRecord, priceRecord } from '../pricing/price-record';
 import { createAppraisalPricingObject } from '../pricing/pricing-post';
-import { FROM_TABLES, TABLE_KEYS } from '../pricing/tables';
+import { outdatedBy } from '../pricing/tables';
 import { AppraisalEvents } from './appraisal-events';
 import type { Draft } from './draft';
 import { RecordPricingService } from './record-pricing.service';
@@ -99,8 +99,7 @@ export class RecordSender {
   ): Observable<(keyof Appraisal)[]> {
     const profile = this.vexaService.user?.profile;
     const record = vehicle ? priceRecord(appraisal, vehicle, profile).appraisal : appraisal;
-    const followers = changed.some((field) => TABLE_KEYS.includes(field)) ? FROM_TABLES : [];
-    const fields = pick(record, [...changed, ...followers, ...PRICES]);
+    const fields = pick(record, [...changed, ...outdatedBy(changed), ...PRICES]);
     noteUnheard(known, appraisal, appraisal);
     const body = isReadOnly(appraisal, profile) ? safeFieldsOf(fields) : fields;
     return this.api
