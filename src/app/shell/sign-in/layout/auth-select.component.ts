@@ -1,7 +1,8 @@
-import { Component, input, model } from '@angular/core';
+import { Component, computed, input, model } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { type AuthFieldName, authField } from './auth-fields';
 
 type Id = string | number;
 
@@ -30,12 +31,13 @@ type Id = string | number;
   host: { '[attr.name]': 'null' },
 })
 export class AuthSelectComponent<T extends Id> {
-  readonly label = input.required<string>();
-  readonly name = input.required<string>();
+  readonly name = input.required<AuthFieldName>();
   readonly choices = input.required<readonly { id: T; name: string }[]>();
   readonly value = model<T | null | undefined>(null);
   readonly required = input(false);
   readonly errors = input<unknown>();
+
+  protected readonly label = computed(() => authField(this.name()).label);
 
   protected isNothing(): boolean {
     return !this.choices().some((choice) => this.isChosen(choice));

@@ -59,6 +59,6 @@ export async function saved(save: Promise<ProfileResult>): Promise<void> {
 /** The button of a long form stands far below the field that was refused. */
 function revealRefusal(): void {
   setTimeout(() => {
-    document.querySelector('form-field-error')?.scrollIntoView({ block: 'nearest' });
+    document.querySelector('form-field-error:not(:empty)')?.scrollIntoView({ block: 'nearest' });
   });
 }
