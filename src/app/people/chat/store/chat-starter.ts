@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ChangeSender } from '@app/core/session/http/change-sender';
 import { logError } from '@app/core/session/http/errors';
 import { replyOf } from '@app/core/session/http/outcome';
@@ -12,6 +13,7 @@ import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { sameId } from '@app/vehicle/record/model/loose';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
+import { merge } from 'rxjs';
 import { ChatFrontendErrorCode, ChatViewMode } from './chat-codes';
 import { ChatConnection } from './chat-connection';
 import { toChatError } from './chat-error';
@@ -35,17 +37,26 @@ export abstract class ChatStarter extends ChatConnection {
   /** The conversation that is being made: who presses twice means one. */
   private begun: { appraisalId: Id } | null = null;
 
+  constructor() {
+    super();
+    // An appraisal's actions ask before there is a window.
+    merge(this.readOnlyService.state$, this.appraisalStore.appraisal$)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.followRights());
+  }
+
   override teardown(): void {
     this.begun = null;
     super.teardown();
   }
 
   async createChannelByAppraisalId(appraisalId: Id): Promise<void> {
+    this.store.setAddingChannelMode(true);
     if (sameId(this.begun?.appraisalId, appraisalId)) return;
     this.begun = { appraisalId };
-    // Whoever asks about another vehicle meanwhile wants to see that conversation.
-    const isWanted = sameStill(() => this.begun);
-    this.store.setAddingChannelMode(true);
+    const isLatest = sameStill(() => this.begun);
+    // Whoever asks for another conversation meanwhile wants to see that one.
+    const isWanted = () => isLatest() && this.store.getState().addingChannelMode;
     try {
       // The page may be old, and the conversation takes the vehicle to the trade desk.
       if (!this.readOnlyService.mayAskTradeDesk(await this.readLatest(appraisalId))) {
@@ -66,7 +77,7 @@ export abstract class ChatStarter extends ChatConnection {
     } catch (error) {
       if (isWanted()) this.handleError(error);
     } finally {
-      if (isWanted()) this.begun = null;
+      if (isLatest()) this.begun = null;
     }
   }
 
@@ -106,6 +117,13 @@ export abstract class ChatStarter extends ChatConnection {
     if (sameId(open?.id, appraisalId) && open.offerCode) return open.offerCode;
     const appraisal = await this.appraisalApi.fetchAppraisal(appraisalId);
     return appraisal?.offerCode ?? this.createOfferCode(appraisalId);
+  }
+
+  private followRights(): void {
+    const appraisal = this.appraisalStore.getAppraisal();
+    const currentAppraisalIsReadOnly = !this.readOnlyService.mayAskTradeDesk(appraisal);
+    if (currentAppraisalIsReadOnly === this.store.getState().currentAppraisalIsReadOnly) return;
+    this.store.patchState({ currentAppraisalIsReadOnly });
   }
 
   private async createOfferCode(appraisalId: Id): Promise<string> {

@@ -18,7 +18,7 @@ import {
   user,
   vehicleOf,
 } from '@app/vehicle/record/testing/appraisal-test-bed';
-import { Subject, of, throwError } from 'rxjs';
+import { Subject, firstValueFrom, of, throwError } from 'rxjs';
 import { ChatApiService } from './chat-api.service';
 import { ChatViewMode, ConversationType } from './chat-codes';
 import { ChatDesktopNotifier } from './chat-desktop-notifier';
@@ -230,6 +230,19 @@ describe('starting a chat', () => {
     expect(api.createTolvanTokenByOfferCode).toHaveBeenCalledExactlyOnceWith('Q5');
     expect(state.channelData?.currentChannel?.sid).toBe('new');
     expect(state.addingChannelMode).toBe(false);
+  });
+
+  it('leaves the conversation that was asked for last, however long the other takes', async () => {
+    const { chat, state, api } = await setUp();
+    TestBed.inject(AppraisalStore).setState({ appraisal: appraisalOf(1, { offerCode: 'Q5' }) });
+    const answer = new Subject<{ data: { channelName: string } }>();
+    vi.mocked(api.createTolvanTokenByOfferCode).mockReturnValue(firstValueFrom(answer) as never);
+    void chat.startChat(1);
+    await settled();
+    await chat.startChat(3);
+    answer.next({ data: { channelName: 'new' } });
+    await settled();
+    expect(state.channelData?.currentChannel?.sid).toBe('old');
   });
 
   it('tries again to connect, and asks the trade desk for nothing without a connection', async () => {

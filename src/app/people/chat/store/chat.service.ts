@@ -90,13 +90,13 @@ export class ChatService extends ChatStarter {
     // A user may be faster than the start after the login.
     this.init();
     if (this.store.getState().isMinimized) this.toggleMinimized();
-    // A conversation that was clicked before and is still on its way must not take over.
+    // A conversation that was asked for before and is still on its way must not take over.
     this.store.patchState({ isLoadingSelectedChannel: false, openingChannelSid: null });
     if (!(await this.connect())) return;
     const channel = this.findChannelAbout(appraisalId);
     if (channel) {
       this.events.setCurrentChannelBySid(channel.sid);
-      this.store.setViewMode(ChatViewMode.CHANNEL_MODE);
+      this.store.patchState({ currentMode: ChatViewMode.CHANNEL_MODE, addingChannelMode: false });
     } else if (appraisalId) {
       await this.createChannelByAppraisalId(appraisalId);
     }
@@ -116,7 +116,11 @@ export class ChatService extends ChatStarter {
     if (!channel?.sid) return;
     // Of several clicks in a row only the last one opens its conversation.
     const isWanted = () => this.store.getState().openingChannelSid === channel.sid;
-    this.store.patchState({ isLoadingSelectedChannel: true, openingChannelSid: channel.sid });
+    this.store.patchState({
+      isLoadingSelectedChannel: true,
+      openingChannelSid: channel.sid,
+      addingChannelMode: false,
+    });
     try {
       const fresh = await this.events.fetchChannel(channel.sid);
       if (!isWanted()) return;

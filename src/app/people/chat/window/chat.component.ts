@@ -8,8 +8,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { isEqualDeep } from '@app/core/utils/records';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
-import { distinctUntilChanged, filter, map, merge } from 'rxjs';
+import { distinctUntilChanged, filter, map } from 'rxjs';
 import { isPutAway } from '../put-away';
 import { ChatViewMode } from '../store/chat-codes';
 import { ChatService } from '../store/chat.service';
@@ -40,7 +39,6 @@ export class ChatComponent extends BaseComponent {
   private readonly store = inject(ChatStore);
   private readonly navService = inject(NavService);
   private readonly appraisalStore = inject(AppraisalStore);
-  private readonly readOnlyService = inject(AppraisalReadOnlyService);
 
   private readonly hasClient = this.store.selectSignal((state) => state.hasClient);
   private readonly iconIsVisible = toSignal(this.chatService.iconIsVisible$);
@@ -60,13 +58,6 @@ export class ChatComponent extends BaseComponent {
     this.subscribeToAppraisalAndOfferCodeChanges();
     this.takeUntilDestroyed(this.navService.state$).subscribe((page) =>
       this.store.setAppraisalId(this.appraisalIdOf(page)),
-    );
-    const isClosed$ = merge(this.readOnlyService.state$, this.appraisalStore.appraisal$).pipe(
-      map(() => !this.readOnlyService.mayAskTradeDesk(this.appraisalStore.getAppraisal())),
-      distinctUntilChanged(),
-    );
-    this.takeUntilDestroyed(isClosed$).subscribe((currentAppraisalIsReadOnly) =>
-      this.store.patchState({ currentAppraisalIsReadOnly }),
     );
   }
 
