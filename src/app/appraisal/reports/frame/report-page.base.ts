@@ -4,6 +4,7 @@ import {
   OnDestroy,
   Signal,
   computed,
+  inject,
   signal,
   viewChild,
 } from '@angular/core';
@@ -21,6 +22,7 @@ import { ReportFiltersComponent } from '../filters/report-filters.component';
 import type { ReportColumn, ReportFilterValues, ReportSort } from '../model/report-records';
 import type { ReportRow } from '../model/report-rows';
 import type { ServerPagedReport } from '../model/server-paged-report';
+import { ReportsService } from '../reports.service';
 import { ReportSectionHeaderComponent } from './report-section-header.component';
 import type { ReportSection } from './report-sections';
 import { type PageEvent, ReportTableComponent } from './report-table.component';
@@ -56,6 +58,8 @@ export abstract class ReportPageBase<Row extends ReportRow>
   protected abstract readonly section: ReportSection;
   protected abstract readonly report: ServerPagedReport<Row>;
   protected abstract readonly tableColumns: readonly TableColumn<Row>[];
+
+  protected readonly reportsService = inject(ReportsService);
 
   /** The route of the report that it belongs to, where it has no tab of its own. */
   protected readonly tab: string | null = null;

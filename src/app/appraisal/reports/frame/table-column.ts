@@ -53,6 +53,34 @@ export const phone =
   (row: Row): CellValue =>
     phoneDisplay(row[field] as string);
 
+type Column = <Row>(
+  name: FieldOf<Row, Text> & string,
+  label?: string,
+  more?: Partial<TableColumn<Row>>,
+) => TableColumn<Row>;
+
+/** Shows a field as it is, and sorts by it. */
+export const column: Column = (name, label = name, more) => ({
+  name,
+  label,
+  sortKey: name,
+  read: text(name),
+  ...more,
+});
+
+export const figure: Column = (name, label, more) =>
+  column(name, label, { kind: 'number', read: count(name), ...more });
+
+/** What only those see who have chosen it, and who have the room. */
+export const extra: Column = (name, label = name, more) => ({
+  name,
+  label,
+  isOptional: true,
+  on: 'desktop',
+  read: text(name),
+  ...more,
+});
+
 export function joined(...parts: readonly Text[]): string {
   return parts.filter((part) => part || part === 0).join(' ');
 }

@@ -1,12 +1,10 @@
-import { Component, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { ReportPageBase, reportPageImports } from '../frame/report-page.base';
-import type { ReportSection } from '../frame/report-sections';
-import { type TableColumn, count, text } from '../frame/table-column';
+import { type TableColumn, column, figure } from '../frame/table-column';
 import { ReportSortDirection } from '../model/report-records';
 import type { DealerApiUsageRow } from '../model/report-rows';
 import { ServerPagedReport } from '../model/server-paged-report';
-import { ReportsService } from '../reports.service';
 
 @Component({
   selector: 'dealer-api-usage-report',
@@ -15,8 +13,7 @@ import { ReportsService } from '../reports.service';
   styleUrl: '../frame/report-page.scss',
 })
 export class DealerApiUsageReportComponent extends ReportPageBase<DealerApiUsageRow> {
-  protected readonly section: ReportSection = 'admin';
-  private readonly reportsService = inject(ReportsService);
+  protected readonly section = 'admin';
   protected readonly report = new ServerPagedReport(
     (params) => this.reportsService.getDealerApiUsage(params),
     'dealerApiUsageReport',
@@ -24,14 +21,8 @@ export class DealerApiUsageReportComponent extends ReportPageBase<DealerApiUsage
     ReportSortDirection.Asc,
   );
   protected readonly tableColumns: TableColumn<DealerApiUsageRow>[] = [
-    { name: 'dealername', label: 'salesPerson', sortKey: 'dealername', read: text('dealername') },
-    {
-      name: 'searchCount',
-      label: 'vehiclesValued',
-      sortKey: 'searchCount',
-      kind: 'number',
-      read: count('searchCount'),
-    },
+    column('dealername', 'salesPerson'),
+    figure('searchCount', 'vehiclesValued'),
   ];
 
   constructor() {

@@ -1,20 +1,19 @@
-import { Component, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { ReportPageBase, reportPageImports } from '../frame/report-page.base';
-import type { ReportSection } from '../frame/report-sections';
 import {
   type TableColumn,
-  count,
+  column,
   date,
   dealerLocation,
+  extra,
+  figure,
   phone,
   sourceLogo,
-  text,
 } from '../frame/table-column';
 import { ReportSortDirection } from '../model/report-records';
 import type { DealershipPerformanceRow } from '../model/report-rows';
 import { ServerPagedReport } from '../model/server-paged-report';
-import { ReportsService } from '../reports.service';
 
 @Component({
   selector: 'dealership-performance-report',
@@ -23,8 +22,7 @@ import { ReportsService } from '../reports.service';
   styleUrl: '../frame/report-page.scss',
 })
 export class DealershipPerformanceReportComponent extends ReportPageBase<DealershipPerformanceRow> {
-  protected readonly section: ReportSection = 'admin';
-  private readonly reportsService = inject(ReportsService);
+  protected readonly section = 'admin';
   protected readonly report = new ServerPagedReport(
     (params) => this.reportsService.getDealershipPerformance(params),
     'dealershipPerormanceReport',
@@ -33,33 +31,14 @@ export class DealershipPerformanceReportComponent extends ReportPageBase<Dealers
   );
   protected readonly tableColumns: TableColumn<DealershipPerformanceRow>[] = [
     sourceLogo,
-    { name: 'dealername', label: 'dealership', sortKey: 'dealername', read: text('dealername') },
-    {
-      name: 'customerName',
-      label: 'customerName',
-      sortKey: 'customerName',
-      isOptional: true,
-      on: 'desktop',
-      read: text('customerName'),
-    },
-    {
-      name: 'customerPhone',
-      label: 'customerPhone',
-      isOptional: true,
-      on: 'desktop',
-      read: phone('customerPhone'),
-    },
+    column('dealername', 'dealership'),
+    column('customerName', 'customerName', { isOptional: true, on: 'desktop' }),
+    extra('customerPhone', 'customerPhone', { read: phone('customerPhone') }),
     dealerLocation,
-    {
-      name: 'vehicles_booked',
-      label: 'vehiclesBooked',
-      sortKey: 'vehicles_booked',
-      kind: 'number',
-      read: count('vehicles_booked'),
-    },
-    { name: 'lastLookup', label: 'lastLookup', sortKey: 'lastLookup', read: date('lastLookup') },
-    { name: 'signupDate', label: 'signupDate', sortKey: 'signupDate', read: date('signupDate') },
-    { name: 'expireDate', label: 'expireDate', sortKey: 'expireDate', read: date('expireDate') },
+    figure('vehicles_booked', 'vehiclesBooked'),
+    column('lastLookup', 'lastLookup', { read: date('lastLookup') }),
+    column('signupDate', 'signupDate', { read: date('signupDate') }),
+    column('expireDate', 'expireDate', { read: date('expireDate') }),
   ];
 
   constructor() {

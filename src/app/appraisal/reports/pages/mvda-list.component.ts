@@ -1,19 +1,17 @@
-import { Component, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { ReportPageBase, reportPageImports } from '../frame/report-page.base';
-import type { ReportSection } from '../frame/report-sections';
 import {
   type TableColumn,
+  column,
   date,
   modelAndStyle,
   phoneVehicle,
   text,
   yearAndMake,
 } from '../frame/table-column';
-import { ReportSortDirection } from '../model/report-records';
 import type { MvdaRow } from '../model/report-rows';
 import { ServerPagedReport } from '../model/server-paged-report';
-import { ReportsService } from '../reports.service';
 
 /** Whether the vehicle's disclosure record is free of entries. */
 const DISCLOSURES = ['no', 'yes', 'reports.mvda.missing'];
@@ -25,13 +23,11 @@ const DISCLOSURES = ['no', 'yes', 'reports.mvda.missing'];
   styleUrl: '../frame/report-page.scss',
 })
 export class MvdaListComponent extends ReportPageBase<MvdaRow> {
-  protected readonly section: ReportSection = 'valuations';
-  private readonly reportsService = inject(ReportsService);
+  protected readonly section = 'valuations';
   protected readonly report = new ServerPagedReport(
     (params) => this.reportsService.getMvda(params),
     'mvdaReport',
     'updated',
-    ReportSortDirection.Desc,
   );
   protected readonly tableColumns: TableColumn<MvdaRow>[] = [
     {
@@ -42,17 +38,10 @@ export class MvdaListComponent extends ReportPageBase<MvdaRow> {
       kind: 'photo',
       read: text('image'),
     },
-    {
-      name: 'updated',
-      label: 'date',
-      header: 'updated',
-      sortKey: 'updated',
-      on: 'desktop',
-      read: date('updated'),
-    },
+    column('updated', 'date', { header: 'updated', on: 'desktop', read: date('updated') }),
     { name: 'year', label: 'yearMake', sortKey: 'year', on: 'desktop', read: yearAndMake },
     { name: 'model', label: 'modelStyle', sortKey: 'model', on: 'desktop', read: modelAndStyle },
-    { name: 'username', label: 'user', sortKey: 'username', on: 'desktop', read: text('username') },
+    column('username', 'user', { on: 'desktop' }),
     {
       name: 'status',
       label: 'cleanMvda',

@@ -1,12 +1,13 @@
-import { Component, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { ReportPageBase, reportPageImports } from '../frame/report-page.base';
-import type { ReportSection } from '../frame/report-sections';
 import {
   type TableColumn,
-  count,
+  column,
   date,
   dealerLocation,
+  extra,
+  figure,
   phone,
   sourceLogo,
   text,
@@ -14,7 +15,6 @@ import {
 import { ReportSortDirection } from '../model/report-records';
 import type { OfferPerformanceRow } from '../model/report-rows';
 import { ServerPagedReport } from '../model/server-paged-report';
-import { ReportsService } from '../reports.service';
 
 @Component({
   selector: 'offer-performance-report',
@@ -23,8 +23,7 @@ import { ReportsService } from '../reports.service';
   styleUrl: '../frame/report-page.scss',
 })
 export class OfferPerformanceReportComponent extends ReportPageBase<OfferPerformanceRow> {
-  protected readonly section: ReportSection = 'admin';
-  private readonly reportsService = inject(ReportsService);
+  protected readonly section = 'admin';
   protected readonly report = new ServerPagedReport(
     (params) => this.reportsService.getOfferPerformance(params),
     'offersRPerformanceReport',
@@ -39,79 +38,18 @@ export class OfferPerformanceReportComponent extends ReportPageBase<OfferPerform
       read: text('dealershipName'),
     },
     sourceLogo,
-    {
-      name: 'updated',
-      label: 'updated',
-      sortKey: 'updated',
-      isOptional: true,
-      read: date('updated'),
-    },
-    {
-      name: 'dealer_name',
-      label: 'dealerName',
-      sortKey: 'dealer_name',
-      on: 'desktop',
-      read: text('dealer_name'),
-    },
-    {
-      name: 'lookupCount',
-      label: 'lookupCount',
-      sortKey: 'lookupCount',
-      kind: 'number',
-      read: count('lookupCount'),
-    },
-    {
-      name: 'dealershipName',
-      label: 'dealershipName',
-      sortKey: 'dealershipName',
-      isOptional: true,
-      on: 'desktop',
-      read: text('dealershipName'),
-    },
-    {
-      name: 'dealershipPhone',
-      label: 'dealershipPhone',
-      isOptional: true,
-      on: 'desktop',
-      read: phone('dealershipPhone'),
-    },
+    column('updated', 'updated', { isOptional: true, read: date('updated') }),
+    column('dealer_name', 'dealerName', { on: 'desktop' }),
+    figure('lookupCount'),
+    column('dealershipName', 'dealershipName', { isOptional: true, on: 'desktop' }),
+    extra('dealershipPhone', 'dealershipPhone', { read: phone('dealershipPhone') }),
     dealerLocation,
-    {
-      name: 'prospect',
-      label: 'prospect',
-      sortKey: 'prospect',
-      kind: 'number',
-      read: count('prospect'),
-    },
-    {
-      name: 'appraisal',
-      label: 'appraisal',
-      sortKey: 'appraisal',
-      kind: 'number',
-      read: count('appraisal'),
-    },
-    {
-      name: 'grounded',
-      label: 'grounded',
-      sortKey: 'grounded',
-      kind: 'number',
-      read: count('grounded'),
-    },
-    { name: 'offer', label: 'offer', sortKey: 'offer', kind: 'number', read: count('offer') },
-    {
-      name: 'accepted',
-      label: 'accepted',
-      sortKey: 'accepted',
-      kind: 'number',
-      read: count('accepted'),
-    },
-    {
-      name: 'rejected',
-      label: 'rejected',
-      sortKey: 'rejected',
-      kind: 'number',
-      read: count('rejected'),
-    },
+    figure('prospect'),
+    figure('appraisal'),
+    figure('grounded'),
+    figure('offer'),
+    figure('accepted'),
+    figure('rejected'),
   ];
   /** The picker keeps the order of the list. */
   protected override readonly tableOrder = [

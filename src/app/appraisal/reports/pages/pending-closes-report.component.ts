@@ -5,12 +5,10 @@ import { dateDisplay } from '@app/core/utils/dates';
 import { phoneDisplay } from '@app/core/utils/texts';
 import { readingIn } from '@app/vehicle/rows/record-display';
 import { ReportPageBase, reportPageImports } from '../frame/report-page.base';
-import type { ReportSection } from '../frame/report-sections';
 import { type TableColumn, joined, modelAndStyle, text, yearAndMake } from '../frame/table-column';
 import { sectionTypeOfRoute } from '../model/section-type';
 import type { PendingCloseRow } from '../model/report-rows';
 import { ServerPagedReport } from '../model/server-paged-report';
-import { ReportsService } from '../reports.service';
 import { dispositionsOf } from './dispositions';
 
 @Component({
@@ -20,11 +18,10 @@ import { dispositionsOf } from './dispositions';
   styleUrl: '../frame/report-page.scss',
 })
 export class PendingClosesReportComponent extends ReportPageBase<PendingCloseRow> {
-  private readonly reportsService = inject(ReportsService);
   private readonly userUnits = inject(VexaService).odometerUnits;
   private readonly isForLeads = sectionTypeOfRoute() === 'prospects';
 
-  protected readonly section: ReportSection = this.isForLeads ? 'leads' : 'appraisals';
+  protected readonly section = this.isForLeads ? 'leads' : 'appraisals';
   protected override readonly showTimeSelect = false;
   protected override readonly hasRowAction = true;
   protected readonly report = this.isForLeads

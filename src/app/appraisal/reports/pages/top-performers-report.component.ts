@@ -1,23 +1,10 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { ReportPageBase, reportPageImports } from '../frame/report-page.base';
-import type { ReportSection } from '../frame/report-sections';
-import { type TableColumn, count, text } from '../frame/table-column';
+import { type TableColumn, column, figure } from '../frame/table-column';
 import { sectionTypeOfRoute } from '../model/section-type';
-import type { PerformanceTotals, TopPerformerRow } from '../model/report-rows';
+import type { TopPerformerRow } from '../model/report-rows';
 import { ServerPagedReport } from '../model/server-paged-report';
-import { ReportsService } from '../reports.service';
-
-const figure = (
-  name: keyof PerformanceTotals,
-  label: string = name,
-): TableColumn<TopPerformerRow> => ({
-  name,
-  label,
-  sortKey: name,
-  kind: 'number',
-  read: count(name),
-});
 
 @Component({
   selector: 'top-performers-report',
@@ -26,10 +13,9 @@ const figure = (
   styleUrl: '../frame/report-page.scss',
 })
 export class TopPerformersReportComponent extends ReportPageBase<TopPerformerRow> {
-  private readonly reportsService = inject(ReportsService);
   private readonly isForLeads = sectionTypeOfRoute() === 'prospects';
 
-  protected readonly section: ReportSection = this.isForLeads ? 'leads' : 'appraisals';
+  protected readonly section = this.isForLeads ? 'leads' : 'appraisals';
   protected readonly report = this.isForLeads
     ? new ServerPagedReport(
         (params) => this.reportsService.getProspectsTopPerformers(params),
@@ -42,17 +28,12 @@ export class TopPerformersReportComponent extends ReportPageBase<TopPerformerRow
         'won_per',
       );
   protected readonly tableColumns: TableColumn<TopPerformerRow>[] = [
-    {
-      name: 'salesperson',
-      label: 'salesPerson',
-      sortKey: 'salesperson',
-      read: text('salesperson'),
-    },
+    column('salesperson', 'salesPerson'),
     figure('open'),
     figure('won'),
     figure('lost'),
     figure('total'),
-    { ...figure('won_per', 'wonPercent'), decimals: 1 },
+    figure('won_per', 'wonPercent', { decimals: 1 }),
   ];
   protected override readonly totals = computed(() => {
     const [totals] = this.report.extras().total ?? [];

@@ -1,12 +1,9 @@
-import { Component, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { ReportPageBase, reportPageImports } from '../frame/report-page.base';
-import type { ReportSection } from '../frame/report-sections';
-import { type TableColumn, count, text } from '../frame/table-column';
-import { ReportSortDirection } from '../model/report-records';
+import { type TableColumn, column, figure } from '../frame/table-column';
 import type { TopUserRow } from '../model/report-rows';
 import { ServerPagedReport } from '../model/server-paged-report';
-import { ReportsService } from '../reports.service';
 
 @Component({
   selector: 'top-users-report',
@@ -15,35 +12,16 @@ import { ReportsService } from '../reports.service';
   styleUrl: '../frame/report-page.scss',
 })
 export class TopUsersReportComponent extends ReportPageBase<TopUserRow> {
-  protected readonly section: ReportSection = 'valuations';
-  private readonly reportsService = inject(ReportsService);
+  protected readonly section = 'valuations';
   protected readonly report = new ServerPagedReport(
     (params) => this.reportsService.getTopUsers(params),
     'topUsersReport',
     'total_vehicles',
-    ReportSortDirection.Desc,
   );
   protected readonly tableColumns: TableColumn<TopUserRow>[] = [
-    {
-      name: 'salesperson',
-      label: 'salesPerson',
-      sortKey: 'salesperson',
-      read: text('salesperson'),
-    },
-    {
-      name: 'total_vehicles',
-      label: 'vehiclesValued',
-      sortKey: 'total_vehicles',
-      kind: 'number',
-      read: count('total_vehicles'),
-    },
-    {
-      name: 'total_app',
-      label: 'withAppraisalInfo',
-      sortKey: 'total_app',
-      kind: 'number',
-      read: count('total_app'),
-    },
+    column('salesperson', 'salesPerson'),
+    figure('total_vehicles', 'vehiclesValued'),
+    figure('total_app', 'withAppraisalInfo'),
   ];
   protected override readonly hasRowAction = true;
 

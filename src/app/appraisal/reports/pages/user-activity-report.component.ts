@@ -1,12 +1,13 @@
-import { Component, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { ReportPageBase, reportPageImports } from '../frame/report-page.base';
-import type { ReportSection } from '../frame/report-sections';
 import {
   type TableColumn,
-  count,
+  column,
   date,
   dealerLocation,
+  extra,
+  figure,
   phone,
   sourceLogo,
   text,
@@ -14,7 +15,6 @@ import {
 import { ReportSortDirection } from '../model/report-records';
 import type { UserActivityRow } from '../model/report-rows';
 import { ServerPagedReport } from '../model/server-paged-report';
-import { ReportsService } from '../reports.service';
 
 @Component({
   selector: 'user-activity-report',
@@ -23,8 +23,7 @@ import { ReportsService } from '../reports.service';
   styleUrl: '../frame/report-page.scss',
 })
 export class UserActivityReportComponent extends ReportPageBase<UserActivityRow> {
-  protected readonly section: ReportSection = 'admin';
-  private readonly reportsService = inject(ReportsService);
+  protected readonly section = 'admin';
   protected readonly report = new ServerPagedReport(
     (params) => this.reportsService.getUsersActivity(params),
     'usersActivityReport',
@@ -33,7 +32,7 @@ export class UserActivityReportComponent extends ReportPageBase<UserActivityRow>
   );
   protected readonly tableColumns: TableColumn<UserActivityRow>[] = [
     sourceLogo,
-    { name: 'dealername', label: 'dealership', sortKey: 'dealername', read: text('dealername') },
+    column('dealername', 'dealership'),
     dealerLocation,
     {
       name: 'salesRep',
@@ -43,27 +42,9 @@ export class UserActivityReportComponent extends ReportPageBase<UserActivityRow>
       on: 'desktop',
       read: text('salesPersonName'),
     },
-    {
-      name: 'salesRepEmail',
-      label: 'salesRepEmail',
-      isOptional: true,
-      on: 'desktop',
-      read: text('salesRepEmail'),
-    },
-    {
-      name: 'salesRepPhone',
-      label: 'salesRepPhone',
-      isOptional: true,
-      on: 'desktop',
-      read: phone('salesRepPhone'),
-    },
-    {
-      name: 'salesRepRole',
-      label: 'salesRepRole',
-      isOptional: true,
-      on: 'desktop',
-      read: text('salesRepRole'),
-    },
+    extra('salesRepEmail'),
+    extra('salesRepPhone', 'salesRepPhone', { read: phone('salesRepPhone') }),
+    extra('salesRepRole'),
     {
       name: 'signupDate',
       label: 'signupDate',
@@ -71,21 +52,8 @@ export class UserActivityReportComponent extends ReportPageBase<UserActivityRow>
       on: 'desktop',
       read: date('signUpDate'),
     },
-    {
-      name: 'lastUsageDate',
-      label: 'lastUse',
-      sortKey: 'lastUsageDate',
-      on: 'desktop',
-      read: date('lastUsageDate'),
-    },
-    {
-      name: 'loginActivity',
-      label: 'usage',
-      sortKey: 'loginActivity',
-      on: 'desktop',
-      kind: 'number',
-      read: count('loginActivity'),
-    },
+    column('lastUsageDate', 'lastUse', { on: 'desktop', read: date('lastUsageDate') }),
+    figure('loginActivity', 'usage', { on: 'desktop' }),
   ];
 
   constructor() {

@@ -1,12 +1,9 @@
-import { Component, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { ReportPageBase, reportPageImports } from '../frame/report-page.base';
-import type { ReportSection } from '../frame/report-sections';
 import { valuationColumns } from '../frame/table-column';
-import { ReportSortDirection } from '../model/report-records';
 import type { ValuationRow } from '../model/report-rows';
 import { ServerPagedReport } from '../model/server-paged-report';
-import { ReportsService } from '../reports.service';
 
 @Component({
   selector: 'valuation-history-report',
@@ -15,13 +12,11 @@ import { ReportsService } from '../reports.service';
   styleUrl: '../frame/report-page.scss',
 })
 export class ValuationHistoryReportComponent extends ReportPageBase<ValuationRow> {
-  protected readonly section: ReportSection = 'valuations';
-  private readonly reportsService = inject(ReportsService);
+  protected readonly section = 'valuations';
   protected readonly report = new ServerPagedReport(
     (params) => this.reportsService.getValuationHistory(params),
     'valuationsReport',
     'updated',
-    ReportSortDirection.Desc,
   );
   protected readonly tableColumns = valuationColumns;
   protected override readonly showPeople = true;

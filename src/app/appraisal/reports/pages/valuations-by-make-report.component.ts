@@ -1,12 +1,10 @@
-import { Component, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { ReportPageBase, reportPageImports } from '../frame/report-page.base';
-import type { ReportSection } from '../frame/report-sections';
-import { type TableColumn, count, text } from '../frame/table-column';
+import { type TableColumn, column, figure } from '../frame/table-column';
 import { ReportSortDirection } from '../model/report-records';
 import type { ValuationsOfMakeRow } from '../model/report-rows';
 import { ServerPagedReport } from '../model/server-paged-report';
-import { ReportsService } from '../reports.service';
 
 @Component({
   selector: 'valuations-by-make-report',
@@ -15,8 +13,7 @@ import { ReportsService } from '../reports.service';
   styleUrl: '../frame/report-page.scss',
 })
 export class ValuationsByMakeReportComponent extends ReportPageBase<ValuationsOfMakeRow> {
-  protected readonly section: ReportSection = 'valuations';
-  private readonly reportsService = inject(ReportsService);
+  protected readonly section = 'valuations';
   protected readonly report = new ServerPagedReport(
     (params) => this.reportsService.getValuationsByMake(params),
     'valuationsByMakeReport',
@@ -24,14 +21,8 @@ export class ValuationsByMakeReportComponent extends ReportPageBase<ValuationsOf
     ReportSortDirection.Asc,
   );
   protected readonly tableColumns: TableColumn<ValuationsOfMakeRow>[] = [
-    { name: 'make', label: 'make', sortKey: 'make', read: text('make') },
-    {
-      name: 'searchCount',
-      label: 'vehiclesValued',
-      sortKey: 'searchCount',
-      kind: 'number',
-      read: count('searchCount'),
-    },
+    column('make'),
+    figure('searchCount', 'vehiclesValued'),
   ];
   protected override readonly hasRowAction = true;
 

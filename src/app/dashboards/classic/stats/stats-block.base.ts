@@ -1,8 +1,7 @@
-import { Directive, inject, signal } from '@angular/core';
+import { Directive, OnInit, computed, inject, signal } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationService } from '@app/core/translation/translation.service';
 import type { DashboardStatsKind, StatsByKind } from '../store/dashboard-state';
@@ -14,25 +13,44 @@ import { StatsChangeComponent } from './stats-change.component';
 export const statsBlockImports = [
   CapsuleChartComponent,
   DashboardStatsBlockComponent,
-  LabelPipe,
   StatsChangeComponent,
   TranslatePipe,
 ];
 
+interface StatsFigures {
+  count: number;
+  percentage: number;
+  /** Without one, the thirty days before. */
+  period?: string;
+  detail?: string;
+  segments: CapsuleChartSegment[];
+}
+
+/** A block says what its figures mean; all are drawn by one template. */
 @Directive()
-export abstract class StatsBlockBase<Kind extends DashboardStatsKind> extends BaseComponent {
-  protected readonly stats = signal<StatsByKind[Kind] | null>(null);
+export abstract class StatsBlockBase<Kind extends DashboardStatsKind>
+  extends BaseComponent
+  implements OnInit
+{
+  protected abstract readonly kind: Kind;
+
   protected readonly error = signal(false);
   protected readonly branding = inject(VexaService).user?.profile.dealer.branding;
+  protected readonly translation = inject(TranslationService);
+  protected readonly heading: string = 'last30Days';
 
-  private readonly translation = inject(TranslationService);
   private readonly store = inject(DashboardStateService);
+  private readonly stats = signal<StatsByKind[Kind] | null>(null);
+  protected readonly figures = computed(() => {
+    const stats = this.stats();
+    return stats && this.figuresOf(stats);
+  });
 
-  // eslint-disable-next-line @angular-eslint/prefer-inject -- the block's own kind, not a service
-  constructor(private readonly kind: Kind) {
-    super();
+  ngOnInit(): void {
     this.load();
   }
+
+  protected abstract figuresOf(stats: StatsByKind[Kind]): StatsFigures;
 
   protected load(): void {
     this.error.set(false);
