@@ -81,7 +81,7 @@ describe('the lists of marketplace automation', () => {
     setUp();
     const { filters } = TestBed.inject(MaFilterPanels).offerPercentagePanel('Any');
     const tagsOf = (range: (number | null)[]) =>
-      filters.flatMap((filter) => filter.tagDisplay.getCustomDisplays?.(filter, range) ?? []);
+      filters.flatMap((filter) => filter.tagDisplay.getCustomDisplays?.(filter, range, {}) ?? []);
     expect(tagsOf([0.15, null])).toMatchObject([{ label: expect.stringMatching(/15-200[+]$/) }]);
   });
 

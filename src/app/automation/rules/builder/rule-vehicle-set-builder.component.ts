@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { WindowService } from '@app/core/state/window.service';
 import { TranslationComponent } from '@app/core/translation/translation.component';
+import { isEqualDeep } from '@app/core/utils/records';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
@@ -72,8 +73,11 @@ export class RuleVehicleSetBuilderComponent {
     ({ width }) => (width ?? 0) < 768,
   );
   protected readonly canGenerate = computed(() => {
-    const { hasValidYearSelections, hasValidMakeSelections, selections } = this.choices();
-    return hasValidYearSelections && (hasValidMakeSelections || selections.classes.length > 0);
+    const { hasValidYearSelections, hasValidModelSelections, selections } = this.choices();
+    const { makes, classes } = selections;
+    const hasVehicles = makes.length ? hasValidModelSelections : classes.length > 0;
+    const isLeftOver = isEqualDeep(selections, this.ymmtStore.leftOver());
+    return hasValidYearSelections && hasVehicles && !isLeftOver;
   });
   protected readonly disabledFields = computed(() =>
     RulesUtils.ruleVehicleCalcDisabledFields(this.choices(), this.state.isLoadingRule()),

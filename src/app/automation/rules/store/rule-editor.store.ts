@@ -189,10 +189,10 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
     }
   }
 
-  /** Takes in vehicles that were added. The next brand is chosen for the same years and classes. */
+  /** Takes in vehicles that were added. */
   receiveRuleVehicles(vehicles: ExtendedRuleVehicle[], extraState: Partial<RulesState>): void {
     this.setState({ vehicles, isLoadingVehicles: false, ...extraState });
-    this.ymmtStore.setMakes([]);
+    this.ymmtStore.awaitNextBrand();
   }
 
   protected onRuleReceived(rule: ExtendedRule, extraState: Partial<RulesState> = {}): void {

@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { describeFailure } from '@app/core/session/http/errors';
 import type { ModelChoice } from '@app/core/session/tolvan/tolvan.service';
 import { unique } from '@app/core/utils/lists';
@@ -14,6 +14,9 @@ import { DEFAULT_RULES_VERSION_V2 } from '../model/settings';
 @Injectable({ providedIn: 'root' })
 export class RuleVehicleChoicesStore extends BaseYmmtStore {
   private readonly vehiclesApiService = inject(VehiclesApiService);
+
+  /** Years and classes whose vehicles have come in: alone, they would add all other brands. */
+  readonly leftOver = signal<YmmtSelections | null>(null);
 
   private _isV2 = DEFAULT_RULES_VERSION_V2;
   protected override _autoFetchTrims: boolean = !DEFAULT_RULES_VERSION_V2;
@@ -40,7 +43,14 @@ export class RuleVehicleChoicesStore extends BaseYmmtStore {
         trimsLoading,
       }),
     );
+    this.leftOver.set(null);
     void this.fetchYearChoices();
+  }
+
+  /** The next brand is chosen for the same years and classes. */
+  awaitNextBrand(): void {
+    this.setMakes([]);
+    this.leftOver.set(this.state.selections);
   }
 
   override setClasses(classes: string[]): void {

@@ -10,8 +10,7 @@ import { RulesApi } from '../../api/rules.api';
 import type { RulePage, RulesState } from '../../store/rules-state';
 import { RulesStore } from '../../store/rules.store';
 
-/** Where the rules' state keeps a list about the open rule. */
-export interface RuleHistory<Entry> {
+interface RuleHistory<Entry> {
   isLoading: boolean;
   controls: SearchControls;
   response: RulePage<Entry>;
@@ -28,8 +27,6 @@ export abstract class RuleHistoryService<Raw, Entry> extends BaseService {
   protected readonly rulesStore = inject(RulesStore);
   protected readonly rulesApi = inject(RulesApi);
 
-  readonly state$ = this.rulesStore.state$;
-
   /** The last page asked for didn't come. */
   readonly hasFailed = signal(false);
 
@@ -38,21 +35,13 @@ export abstract class RuleHistoryService<Raw, Entry> extends BaseService {
   private running: Fetch | null = null;
 
   protected abstract readonly failure: string;
-  protected abstract read(state: RulesState): RuleHistory<Entry>;
-  protected abstract write(history: Partial<RuleHistory<Entry>>): Partial<RulesState>;
+  /** Where the rules' state keeps the list. */
+  protected abstract readonly fields: Record<keyof RuleHistory<Entry>, keyof RulesState>;
   protected abstract search(ruleId: number, query: QueryParams): Promise<PagedReply<Raw>>;
   protected abstract toEntry(raw: Raw): Entry;
 
-  getState(): RulesState {
-    return this.rulesStore.getState();
-  }
-
-  setState(partial: Partial<RulesState>): void {
-    this.rulesStore.setState(partial);
-  }
-
   whenSelectedRuleIdPopulated$(): Observable<string> {
-    return this.state$.pipe(
+    return this.rulesStore.state$.pipe(
       map(({ selectedRuleId }) => selectedRuleId),
       filter(isPresent),
       map(String),
@@ -76,7 +65,7 @@ export abstract class RuleHistoryService<Raw, Entry> extends BaseService {
   }
 
   protected async fetchPage(): Promise<void> {
-    const { selectedRuleId } = this.getState();
+    const { selectedRuleId } = this.rulesStore.getState();
     if (selectedRuleId !== this.ruleId) this.startWith(selectedRuleId);
     const ruleId = Number(selectedRuleId);
     // A rule that isn't created yet has no history.
@@ -134,10 +123,19 @@ export abstract class RuleHistoryService<Raw, Entry> extends BaseService {
   }
 
   private get history(): RuleHistory<Entry> {
-    return this.read(this.getState());
+    const state = this.rulesStore.getState();
+    const { isLoading, controls, response } = this.fields;
+    return {
+      isLoading: state[isLoading],
+      controls: state[controls],
+      response: state[response],
+    } as RuleHistory<Entry>;
   }
 
   private change(history: Partial<RuleHistory<Entry>>): void {
-    this.setState(this.write(history));
+    const parts = Object.entries(history) as [keyof RuleHistory<Entry>, unknown][];
+    this.rulesStore.setState(
+      Object.fromEntries(parts.map(([part, value]) => [this.fields[part], value])),
+    );
   }
 }

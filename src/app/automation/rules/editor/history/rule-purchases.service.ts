@@ -1,13 +1,17 @@
 import { Injectable } from '@angular/core';
 import type { QueryParams } from '@app/core/session/http/request';
 import { RawRulePurchase, RulePurchase } from '../../model/log';
-import type { RulesState } from '../../store/rules-state';
-import { RuleHistory, RuleHistoryService } from './rule-history.service';
+import { RuleHistoryService } from './rule-history.service';
 
 /** The vehicles that were bought by the open rule. */
 @Injectable({ providedIn: 'root' })
 export class RulePurchasesService extends RuleHistoryService<RawRulePurchase, RulePurchase> {
   protected readonly failure = 'Error loading purchases';
+  protected readonly fields = {
+    isLoading: 'isLoadingPurchases',
+    controls: 'purchasesSearchControls',
+    response: 'purchasesSearchResponse',
+  } as const;
 
   fetchPurchases(): Promise<void> {
     return this.fetchPage();
@@ -19,22 +23,5 @@ export class RulePurchasesService extends RuleHistoryService<RawRulePurchase, Ru
 
   protected toEntry(raw: RawRulePurchase): RulePurchase {
     return RulePurchase.fromRaw(raw);
-  }
-
-  protected read(state: RulesState): RuleHistory<RulePurchase> {
-    return {
-      isLoading: state.isLoadingPurchases,
-      controls: state.purchasesSearchControls,
-      response: state.purchasesSearchResponse,
-    };
-  }
-
-  protected write(history: Partial<RuleHistory<RulePurchase>>): Partial<RulesState> {
-    const { isLoading, controls, response } = history;
-    return {
-      ...(isLoading !== undefined && { isLoadingPurchases: isLoading }),
-      ...(controls && { purchasesSearchControls: controls }),
-      ...(response && { purchasesSearchResponse: response }),
-    };
   }
 }

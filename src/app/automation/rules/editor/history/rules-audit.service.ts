@@ -9,8 +9,7 @@ import { RuleFieldKey } from '../../model/field-keys';
 import type { ExtendedRuleLogEntry, RuleLogEntry } from '../../model/log';
 import type { RuleVehicleOption } from '../../model/rule-vehicle';
 import { RulesUtils } from '../../model/rules-utils';
-import type { RulesState } from '../../store/rules-state';
-import { RuleHistory, RuleHistoryService } from './rule-history.service';
+import { RuleHistoryService } from './rule-history.service';
 
 type ChangeDisplay = string | Translatable | null;
 
@@ -49,6 +48,11 @@ export class RulesAuditService extends RuleHistoryService<RuleLogEntry, Extended
   readonly auditLogFetchTrigger$ = this.rulesStore.auditLogFetchTrigger$;
 
   protected readonly failure = 'Error loading log entries';
+  protected readonly fields = {
+    isLoading: 'isLoadingAuditLog',
+    controls: 'auditLogSearchControls',
+    response: 'logEntriesSearchResponse',
+  } as const;
 
   fetchAuditLog(): Promise<void> {
     return this.fetchPage();
@@ -146,23 +150,6 @@ export class RulesAuditService extends RuleHistoryService<RuleLogEntry, Extended
 
   protected toEntry(raw: RuleLogEntry): ExtendedRuleLogEntry {
     return this.toExtendedEntry(raw);
-  }
-
-  protected read(state: RulesState): RuleHistory<ExtendedRuleLogEntry> {
-    return {
-      isLoading: state.isLoadingAuditLog,
-      controls: state.auditLogSearchControls,
-      response: state.logEntriesSearchResponse,
-    };
-  }
-
-  protected write(history: Partial<RuleHistory<ExtendedRuleLogEntry>>): Partial<RulesState> {
-    const { isLoading, controls, response } = history;
-    return {
-      ...(isLoading !== undefined && { isLoadingAuditLog: isLoading }),
-      ...(controls && { auditLogSearchControls: controls }),
-      ...(response && { logEntriesSearchResponse: response }),
-    };
   }
 
   private ruleTranslation(key: string, oldValue: unknown, newValue: unknown): ChangeDisplay {
