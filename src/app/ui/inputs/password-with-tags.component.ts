@@ -27,7 +27,7 @@ let fields = 0;
     <input
       #field
       type="password"
-      name="old"
+      name="new-password"
       autocomplete="new-password"
       [placeholder]="placeholder()"
       [attr.aria-label]="label() || placeholder() || null"
