@@ -40,11 +40,12 @@ export function redirectTo(address: string, sameWindow = false): void {
 
 /**
  * Answers whether the text reached the clipboard: browsers can refuse it. Promise at the press what takes
- * a while: later they do.
+ * a while: later they do. Without a text, what the clipboard holds stays.
  */
 export async function copyToClipboard(text: string | Promise<string>): Promise<boolean> {
+  const given = async () => (await text) || Promise.reject(new Error('There is nothing to copy.'));
   try {
-    await navigator.clipboard.write([new ClipboardItem({ 'text/plain': text })]);
+    await navigator.clipboard.write([new ClipboardItem({ 'text/plain': given() })]);
     return true;
   } catch {
     return copyBySelection(await text);

@@ -176,8 +176,8 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
   protected async copyLink(): Promise<void> {
     // The one that is shown may be as old as the dialog.
     const link = this.generateLink();
-    if ((await copyToClipboard(link)) && (await link))
-      this.notificationService.showSuccess('linkCopied');
+    if (await copyToClipboard(link)) this.notificationService.showSuccess('linkCopied');
+    else if (await link) this.notificationService.showError('linkNotCopied');
   }
 
   protected readonly send = (): Observable<void> => from(this.deliver());

@@ -3,6 +3,7 @@ import { copyToClipboard } from '@app/core/platform/open';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import { DrivewayStore } from './driveway.store';
 
 /** The address that the customer will open: made on request, then there to be copied. */
@@ -57,11 +58,12 @@ import { DrivewayStore } from './driveway.store';
 export class DrivewayLinkGeneratorComponent {
   readonly asked = output();
 
+  private readonly notificationService = inject(NotificationService);
   protected readonly link = inject(DrivewayStore).selectSignal(
     (state) => state.selectedRecord?.link,
   );
 
-  protected copy(address: string): void {
-    void copyToClipboard(address);
+  protected async copy(address: string): Promise<void> {
+    if (!(await copyToClipboard(address))) this.notificationService.showError('linkNotCopied');
   }
 }

@@ -28,12 +28,17 @@ import {
 } from './driveway-invite';
 import { DrivewayInviteHelper } from './driveway-invite-helper';
 
+type InviteKey = string | symbol;
+
 export class DrivewayState {
   selectedTabId: DrivewayTabId | null = null;
   /** The record id of the address, or "new"; null in the list. */
   selectedId: string | null = null;
-  /** Another one with each invitation that is opened; one that gets its id keeps its form. */
-  formNumber = 0;
+  /**
+   * The open invitation while it is written, saved and sent: its record id, or for a new one a key that
+   * it keeps when it gets its id. Late replies belong to the one before.
+   */
+  openInvite: InviteKey | null = null;
   selectedRecord: DrivewayInviteRecord | null = null;
   /** The form opens once there is one. */
   initialFormValue: DrivewayInvite | null = null;
@@ -43,16 +48,10 @@ export class DrivewayState {
   isLoadingRecords = false;
   didLoadingFail = false;
   /** Those that are being saved or sent: each holds back only itself. */
-  busyInvites: readonly string[] = [];
+  busyInvites: readonly InviteKey[] = [];
   /** The invitation of the form is one of them. */
   isSavingRecord = false;
   sentSuccessVisible = false;
-}
-
-interface Visit {
-  /** By which its invitation is known while it is saved and sent. */
-  key: string;
-  created?: DrivewayInviteRecord;
 }
 
 /** The invitations to customers: the one being written, and those sent before. */
@@ -64,22 +63,14 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
   private readonly appraisalApi = inject(AppraisalApi);
   private readonly appraisalData = inject(AppraisalDataService);
   private readonly mode = inject(BrontideModeStateService);
-  private readonly userScope = inject(UserScope);
-
-  /** A new one for each page that is opened: late replies belong to the one before. */
-  private visit: Visit = { key: '' };
-  private forms = 0;
 
   constructor() {
     super(new DrivewayState());
-    this.userScope.onEnd(() => {
-      this.visit = { key: '' };
-      this.resetForNewUser();
-    });
+    inject(UserScope).onEnd(() => this.resetForNewUser());
   }
 
-  protected override fieldsThatFollow({ busyInvites }: DrivewayState): Partial<DrivewayState> {
-    return { isSavingRecord: busyInvites.includes(this.visit.key) };
+  protected override fieldsThatFollow({ busyInvites, openInvite }: DrivewayState) {
+    return { isSavingRecord: !!openInvite && busyInvites.includes(openInvite) };
   }
 
   get isNew(): boolean {
@@ -90,11 +81,9 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
     const isNew = selectedId === NEW_RECORD_ID;
     const { selectedRecord } = this.state;
     const known = String(selectedRecord?.id) === selectedId ? selectedRecord : null;
-    const formNumber = ++this.forms;
-    this.visit = { key: isNew ? `new ${formNumber}` : selectedId };
     this.setState({
       selectedId,
-      formNumber,
+      openInvite: isNew ? Symbol(selectedId) : selectedId,
       selectedTabId: DrivewayTabId.INVITE_EDIT,
       sentSuccessVisible: false,
       isLoadingRecords: false,
@@ -107,7 +96,7 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
 
   /** Whatever is still on its way leads nobody back from where he has gone. */
   onLeaving(): void {
-    this.visit = { key: '' };
+    this.setState({ openInvite: null });
   }
 
   onListLanding(): void {
@@ -141,10 +130,9 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
   async generateLink(): Promise<void> {
     const invite = this.state.formState?.formValue;
     if (!invite) return;
-    const { visit } = this;
-    await this.inTurn(visit.key, async () => {
+    await this.inTurn(this.state.openInvite, async (isStillOpen) => {
       const outcome = await this.api.createOne(invite);
-      if (visit !== this.visit) return;
+      if (!isStillOpen()) return;
       if (outcome.kind === 'taken') {
         await this.openCreated(outcome.reply, this.navService.queryParams);
       } else {
@@ -161,15 +149,16 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
       ...formState.formValue,
       ...(initialFormValue && { _data: initialFormValue._data }),
     });
-    const { visit } = this;
-    await this.inTurn(visit.key, async () => {
+    await this.inTurn(this.state.openInvite, async (isStillOpen) => {
       const saving = this.save(invite);
       this.persistValuesFromSentInvitation(invite);
       const saved = await saving;
+      // What was created goes on being the same invitation when it has to be sent again.
+      if (saved.kind === 'taken' && isStillOpen()) this.selectRecord(saved.reply);
       const outcome = saved.kind === 'taken' ? await this.api.sendInvite(saved.reply) : saved;
       if (outcome.kind !== 'taken') return this.tellFailure(outcome);
       this.noteSent(outcome.reply);
-      if (visit === this.visit) await this.showSent(outcome.reply);
+      if (isStillOpen()) await this.showSent(outcome.reply);
       else this.tellSent();
     });
   }
@@ -188,11 +177,14 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
   }
 
   /** One thing at a time for each invitation, whatever becomes of the others. */
-  private async inTurn(key: string, work: () => Promise<void>): Promise<void> {
-    if (this.state.busyInvites.includes(key)) return;
+  private async inTurn(
+    key: InviteKey | null,
+    work: (isStillOpen: () => boolean) => Promise<void>,
+  ): Promise<void> {
+    if (!key || this.state.busyInvites.includes(key)) return;
     this.setState({ busyInvites: [...this.state.busyInvites, key] });
     try {
-      await work();
+      await work(() => this.state.openInvite === key);
     } finally {
       this.setState({ busyInvites: this.state.busyInvites.filter((other) => other !== key) });
     }
@@ -210,16 +202,12 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
       : DrivewayInvite.create();
   }
 
-  /** What was created goes on being the same invitation when it has to be sent again. */
-  private async save(invite: DrivewayInvite): Promise<Outcome<DrivewayInviteRecord>> {
+  private save(invite: DrivewayInvite): Promise<Outcome<DrivewayInviteRecord>> {
     const body = DrivewayInviteHelper.getFormValueToSave(invite);
-    const { visit } = this;
-    const held = visit.created ?? this.state.selectedRecord;
-    const outcome = await (held
+    const { selectedRecord: held } = this.state;
+    return held
       ? this.api.patchOne(String(held.id), changesSince(held, body))
-      : this.api.createOne(body));
-    if (outcome.kind === 'taken') visit.created = outcome.reply;
-    return outcome;
+      : this.api.createOne(body);
   }
 
   private noteSent(sent: DrivewayInviteRecord): void {
@@ -269,7 +257,7 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
   }
 
   private async load<T>(reply: Promise<T>, failure: string): Promise<T | null> {
-    const isSameVisit = sameStill(() => this.visit);
+    const isSameVisit = sameStill(() => this.state.openInvite);
     this.setState({ isLoadingRecords: true, didLoadingFail: false });
     const result = await reply.catch((error: unknown) => {
       console.error(failure, describeFailure(error));

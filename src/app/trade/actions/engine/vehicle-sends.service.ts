@@ -198,7 +198,7 @@ export class VehicleSendsService {
       this.notificationService.showSuccessMessageOnAppraisal('ctaReportLinkCopied');
     } catch (error) {
       logError(error);
-      this.notificationService.showErrorMessageOnAppraisal('ctaReportLinkNotCopied');
+      this.notificationService.showErrorMessageOnAppraisal('linkNotCopied');
     }
   }
 

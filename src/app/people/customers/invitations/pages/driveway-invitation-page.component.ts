@@ -21,7 +21,7 @@ import { DrivewayModalContainerComponent } from './driveway-modal-container.comp
       @if (state().sentSuccessVisible) {
         <driveway-invite-success />
       } @else if (state().initialFormValue) {
-        @for (form of [state().formNumber]; track form) {
+        @for (form of [state().openInvite]; track form) {
           <driveway-invite-form
             [initialFormValue]="state().initialFormValue"
             (onChange)="store.handleFormStateChange($event)"
@@ -41,8 +41,8 @@ import { DrivewayModalContainerComponent } from './driveway-modal-container.comp
 export class DrivewayInvitationPageComponent extends BasePageComponent {
   protected readonly store = inject(DrivewayStore);
   protected readonly state = this.store.selectSignal(
-    ({ formNumber, initialFormValue, sentSuccessVisible, isLoadingRecords, didLoadingFail }) => ({
-      formNumber,
+    ({ openInvite, initialFormValue, sentSuccessVisible, isLoadingRecords, didLoadingFail }) => ({
+      openInvite,
       initialFormValue,
       sentSuccessVisible,
       isLoadingRecords,
