@@ -1,4 +1,5 @@
 import { Signal, computed, signal } from '@angular/core';
+import { toApiDate } from '@app/core/utils/dates';
 import { type KnownParty, LogisticsOrderType, type LogisticsTime } from './logistics-order';
 import { LocationChoice, LogisticsSide } from './logistics-side';
 
@@ -47,7 +48,7 @@ export class LogisticsForm {
 }
 
 const startingTime = (): LogisticsTime => ({
-  date: new Date().toISOString(),
+  date: toApiDate(new Date()),
   hour: '01:00',
   period: 'AM',
 });

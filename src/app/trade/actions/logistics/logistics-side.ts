@@ -37,6 +37,13 @@ export class LogisticsSide {
   readonly error = signal<string | null>(null);
   private readonly taken = signal<LogisticsAccount | null>(null);
 
+  readonly entered = {
+    choice: this.choice,
+    contactName: this.contactName,
+    address: this.address,
+    taken: this.taken,
+  };
+
   readonly suggestions = computed(() =>
     this.found().map(({ id, name, address1 }) => ({ id, label: `${name} ${address1 ?? ''}` })),
   );

@@ -3,6 +3,7 @@ import { TranslationComponent } from '@app/core/translation/translation.componen
 import { toApiDate } from '@app/core/utils/dates';
 import { MultiPageSidebarFlowComponent } from '@app/ui/dialogs/multi-page-sidebar-flow.component';
 import { FormErrorComponent } from '@app/ui/forms/base/form-error.component';
+import { outlastsSession } from '@app/ui/forms/base/unsent-fields';
 import { DateInputComponent } from '@app/ui/forms/inputs/date-input.component';
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
 import { TextAreaComponent } from '@app/ui/forms/inputs/text-area.component';
@@ -60,6 +61,15 @@ export class SendToLogisticsFormContentComponent extends CtaContentDirective {
     sameLabel(`${String(index + 1).padStart(2, '0')}:00`),
   );
   protected readonly periods = ['AM', 'PM'].map(sameLabel);
+
+  constructor() {
+    super();
+    const { customer, dealership, orderType, pickupTime, deliveryTime, notes } = this.form;
+    outlastsSession({ orderType, pickupTime, deliveryTime, notes });
+    for (const { entered, ownChoice } of [customer, dealership]) {
+      outlastsSession(entered, { name: ownChoice });
+    }
+  }
 
   protected onFormValueChange(orderType: number | null): void {
     this.form.orderType.set(orderType === DELIVERY ? DELIVERY : PICKUP);

@@ -1,5 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { SimpleActionConfirmationFormComponent } from '@app/ui/forms/action-blocks/simple-action-confirmation-form.component';
+import { outlastsSession } from '@app/ui/forms/base/unsent-fields';
 import { SightService } from '@app/vehicle/record/store/sight.service';
 import { DetailedConditionContentDirective } from './detailed-condition-content.directive';
 import { SendToVautoNotesFieldComponent } from './send-to-vauto-notes-field.component';
@@ -58,6 +59,13 @@ export class SendToVautoConfirmationContentComponent extends DetailedConditionCo
   protected readonly price = signal(this.kept?.price ?? null);
   protected readonly noteType = signal(this.kept?.noteType ?? VAutoNoteType.CUSTOM);
   protected readonly notes = signal(this.kept?.notes ?? '');
+
+  constructor() {
+    super();
+    const { priceType, price, noteType, notes } = this;
+    // The customer mustn't be shown what was entered before.
+    if (this.seesDealing()) outlastsSession({ priceType, price, noteType, notes });
+  }
 
   override onCancel(): void {
     this.entries.drop(this.appraisalId);

@@ -4,6 +4,7 @@ import { TranslationComponent } from '@app/core/translation/translation.componen
 import { DateInFormPipe } from '@app/ui/display/date-in-form.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { storeOutlastsSession } from '@app/ui/forms/base/unsent-fields';
 import { TextAreaComponent } from '@app/ui/forms/inputs/text-area.component';
 import type { OfferMessage } from './offer-message';
 import { OfferMessageService } from './offer-message.service';
@@ -24,6 +25,14 @@ import { OfferMessageService } from './offer-message.service';
 export class OfferMessagingComponent extends BaseComponent {
   protected readonly offerMessageService = inject(OfferMessageService);
   protected readonly state = this.offerMessageService.selectSignal((state) => state);
+
+  constructor() {
+    super();
+    storeOutlastsSession({
+      now: () => ({ newMessage: this.state().formValue.newMessage }),
+      take: (typed) => this.offerMessageService.updateFormValue(typed),
+    });
+  }
 
   protected submitNewMessage(newMessage: string | null): void {
     this.offerMessageService.updateFormValue({ newMessage });

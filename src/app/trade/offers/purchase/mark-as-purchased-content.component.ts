@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { CtaContentDirective } from '@app/trade/actions/column/cta-content.directive';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
 import { MultiPageSidebarFlowComponent } from '@app/ui/dialogs/multi-page-sidebar-flow.component';
+import { outlastsSession } from '@app/ui/forms/base/unsent-fields';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AuctionsPurchasedPriceFieldComponent } from './auctions-purchased-price-field.component';
 import { MarkAsPurchasedService } from './mark-as-purchased.service';
@@ -31,6 +32,11 @@ export class MarkAsPurchasedContentComponent extends CtaContentDirective {
 
   protected readonly price = this.purchase.price;
   protected readonly isLoading = inject(AppraisalStore).selectSignal(({ isLoading }) => isLoading);
+
+  constructor() {
+    super();
+    outlastsSession({ price: this.price });
+  }
 
   protected confirm(): void {
     const price = this.price();

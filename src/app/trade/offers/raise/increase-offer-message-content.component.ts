@@ -40,6 +40,11 @@ export class IncreaseOfferMessageContentComponent extends BaseComponent {
     ({ anyAreLoading }) => anyAreLoading,
   );
 
+  constructor() {
+    super();
+    this.increaseOfferService.outlastSession();
+  }
+
   protected send(): void {
     const { targetTrade } = this.appraisalStore.getState().pricing;
     const { amount, pricingFormValid } = this.increaseOfferService.getState();

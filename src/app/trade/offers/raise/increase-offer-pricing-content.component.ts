@@ -36,4 +36,9 @@ export class IncreaseOfferPricingContentComponent extends BaseComponent {
   protected readonly isValid = this.increaseOfferService.selectSignal(
     ({ pricingFormValid }) => pricingFormValid,
   );
+
+  constructor() {
+    super();
+    this.increaseOfferService.outlastSession();
+  }
 }

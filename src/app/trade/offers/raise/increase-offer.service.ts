@@ -18,10 +18,12 @@ import { CtaViewId } from '@app/trade/actions/engine/cta-view-id';
 import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
 import { obstacleIn } from '@app/trade/actions/engine/obstacles';
 import { RecordFieldsService } from '@app/trade/actions/engine/record-fields.service';
+import { storeOutlastsSession } from '@app/ui/forms/base/unsent-fields';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { getConsumerOfferTranslationKey } from '@app/vehicle/record/model/branding';
 import { ymmt } from '@app/vehicle/record/model/vehicle-readers';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { pick } from 'lodash-es';
 import { toLetter } from './increase-offer-letter';
 import { IncreaseOfferState, createIncreaseOfferState } from './increase-offer-state';
 
@@ -100,6 +102,18 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
         ymmt: ymmt(vehicle) ?? '',
         inspectionMessageTwo: text('increaseOffer.inspection.after'),
       },
+    });
+  }
+
+  /** For each step of the form, as it opens. */
+  outlastSession(): void {
+    const entered = (state: IncreaseOfferState) =>
+      pick(state, 'amount', 'numDays', 'emailSubject', 'emailMessage');
+    storeOutlastsSession({
+      name: 'increase-offer',
+      start: entered(createIncreaseOfferState()),
+      now: () => entered(this.state),
+      take: (typed) => this.setState(typed),
     });
   }
 

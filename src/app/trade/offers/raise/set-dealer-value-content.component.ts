@@ -11,11 +11,12 @@ import { AgreeToTermsComponent } from '@app/ui/choices/agree-to-terms.component'
 import { MultiPageSidebarFlowComponent } from '@app/ui/dialogs/multi-page-sidebar-flow.component';
 import { TimerDisplayComponent } from '@app/ui/display/timer-display.component';
 import { FormErrorComponent } from '@app/ui/forms/base/form-error.component';
+import { storeOutlastsSession } from '@app/ui/forms/base/unsent-fields';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import { BrontTooltipComponent } from '@app/ui/icons/bront-tooltip.component';
 import { CustomCurrencyPipe } from '@app/ui/inputs/currency';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { debounce } from 'lodash-es';
+import { debounce, pick } from 'lodash-es';
 import { SetDealerValueStateService } from './set-dealer-value-state.service';
 import { validityDisplay } from './validity';
 import { WholeNumberRowComponent } from './whole-number-row.component';
@@ -87,6 +88,10 @@ export class SetDealerValueContentComponent extends BaseComponent implements OnD
   constructor() {
     super();
     this.stateService.initialize();
+    storeOutlastsSession({
+      now: () => pick(this.state(), 'dealerValue', 'bidExpirationDays'),
+      take: (typed) => this.stateService.setPartialState(typed),
+    });
     const email$ = this.appraisalStore.selectString$(({ appraisal }) => appraisal?.email);
     this.takeUntilDestroyed(email$).subscribe((email) =>
       this.stateService.setPartialState({ isValidEmail: isValidEmail(email) }),

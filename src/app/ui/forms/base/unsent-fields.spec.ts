@@ -1,7 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { UserScope } from '@app/core/state/user-scope';
-import { FormDraft, outlastsSession } from './unsent-fields';
+import { FormDraft, outlastsSession, storeOutlastsSession } from './unsent-fields';
 
 @Component({ selector: 'note-form', template: '' })
 class NoteFormComponent {
@@ -9,6 +9,20 @@ class NoteFormComponent {
   readonly groups = signal<number[]>([]);
   readonly isEntered = outlastsSession({ title: this.title, groups: this.groups });
   readonly person = new FormDraft({ phone: '555-1003', role: 'basic' }, { name: 'person' });
+}
+
+const order = signal({ price: 0, text: '' });
+
+@Component({ selector: 'order-step', template: '' })
+class OrderStepComponent {
+  constructor() {
+    storeOutlastsSession({
+      name: 'order',
+      start: { price: 0, text: '' },
+      now: order,
+      take: (typed) => order.update((held) => ({ ...held, ...typed })),
+    });
+  }
 }
 
 const ann = { userId: 1, profileId: 1, dealerId: 101 };
@@ -47,5 +61,15 @@ describe('what is entered into a form', () => {
     scope.end();
     scope.begin(ann);
     expect(open().componentInstance.title()).toBe('');
+  });
+
+  it('comes back from a later step, too', () => {
+    order.set({ price: 14_200, text: '' });
+    TestBed.createComponent(OrderStepComponent);
+    scope.end();
+    order.set({ price: 0, text: '' });
+    scope.begin(ann);
+    TestBed.createComponent(OrderStepComponent);
+    expect(order()).toEqual({ price: 14_200, text: '' });
   });
 });

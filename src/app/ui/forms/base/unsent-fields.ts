@@ -111,15 +111,32 @@ export class FormDraft<T extends object> extends Draft<T> {
   }
 }
 
+interface HeldEntries<T> extends Naming {
+  now: () => T;
+  take: (typed: Partial<T>) => void;
+  /** What the store begins with, where an earlier step may have changed it already. */
+  start?: T;
+}
+
+/** For entries that a store holds, such as those of several steps, which share a name. */
+export function storeOutlastsSession<T extends object>(entries: HeldEntries<T>): void {
+  const { now, take, start = now(), ...naming } = entries;
+  const unsent = new UnsentFields(() => ({ before: start, now: now() }), naming).fitting(now());
+  if (Object.keys(unsent).length > 0) take(unsent);
+}
+
 /** Gives the fields back what was entered, and answers whether they hold something new. */
-export function outlastsSession<T extends object>(fields: {
-  [Field in keyof T]: WritableSignal<T[Field]>;
-}): Signal<boolean> {
-  const values = () => mapValues(fields, (field) => field()) as T;
-  const before = values();
-  const unsent = new UnsentFields(() => ({ before, now: values() })).fitting(before);
-  for (const field of Object.keys(unsent) as (keyof T)[]) fields[field].set(unsent[field]!);
-  return computed(() => !isSameFieldValue(before, values()));
+export function outlastsSession<T extends object>(
+  fields: { [Field in keyof T]: WritableSignal<T[Field]> },
+  naming: Naming = {},
+): Signal<boolean> {
+  const now = () => mapValues(fields, (field) => field()) as T;
+  const before = now();
+  const take = (typed: Partial<T>) => {
+    for (const field of Object.keys(typed) as (keyof T)[]) fields[field].set(typed[field]!);
+  };
+  storeOutlastsSession({ now, take, ...naming });
+  return computed(() => !isSameFieldValue(before, now()));
 }
 
 function isPlainData(value: unknown): boolean {
