@@ -46,6 +46,7 @@ test('photos are added, turned, named and deleted, and outlast a reload', async 
   await thumbnails(page).first().getByRole('button').click();
   const deletion = page.waitForResponse(/removeimage/);
   await page.getByRole('button', { name: 'Delete photo' }).click();
+  await page.getByRole('button', { name: 'Yes' }).click();
   await expect(thumbnails(page)).toHaveCount(6);
   await deletion;
 
@@ -108,6 +109,7 @@ test('photos end as they are on the back end, whatever was heard of it', async (
   faults.add({ path: '/tolvan/removeimage/*', status: 403, times: 1 });
   await thumbnails(page).first().getByRole('button').click();
   await page.getByRole('button', { name: 'Delete photo' }).click();
+  await page.getByRole('button', { name: 'Yes' }).click();
   await expect(page.getByText('The change could not be saved')).toBeVisible();
   await expect(thumbnails(page).first().locator('.cover')).toBeVisible();
   expect(stored()[0]?.coverImage).toBe(1);

@@ -102,23 +102,13 @@ describe('photo-editor', () => {
     expect(store.getAppraisal().vehicle_images).toEqual([left]);
   });
 
-  it('doesn’t save the caption of a photo that goes', async () => {
+  it('saves the caption before the photo may go, not afterwards', async () => {
     const { type, click, set, sent } = await edit(Photo.create({ imageid: 1 }));
     type('Dent');
     await click('photoEditor.delete');
+    expect(await sent()).toMatchObject([[expect.stringContaining('/1'), { caption: 'Dent' }]]);
     await set({ photo: Photo.create({ imageid: 2 }) });
     expect(await sent()).toEqual([]);
-  });
-
-  it('deletes one photo by a double click, not the next one too', async () => {
-    const { component, element } = await edit(Photo.create({ imageid: 1 }));
-    const deleted = vi.fn();
-    component.onDeletePhoto.subscribe(deleted);
-    const button = element.querySelector('[aria-label="photoEditor.delete"]');
-    for (const detail of [1, 2]) {
-      button?.dispatchEvent(new MouseEvent('click', { bubbles: true, detail }));
-    }
-    expect(deleted).toHaveBeenCalledOnce();
   });
 
   it('steps with the arrow keys, but not while the user types', async () => {

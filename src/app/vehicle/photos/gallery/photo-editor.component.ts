@@ -187,11 +187,9 @@ export class PhotoEditorComponent extends BaseComponent implements OnInit, OnDes
     this.pause = setTimeout(() => this.saveCaption(), CAPTION_PAUSE);
   }
 
-  /** Its caption goes with it. A double click's second half would take the next photo, too. */
-  protected deletePhoto(photo: Photo, press: Event): void {
-    if ((press as MouseEvent).detail > 1) return;
-    clearTimeout(this.pause);
-    this.captioned = null;
+  /** What is typed and goes later would meet a photo that has gone. */
+  protected deletePhoto(photo: Photo): void {
+    this.saveCaption();
     this.onDeletePhoto.emit({ photo });
   }
 

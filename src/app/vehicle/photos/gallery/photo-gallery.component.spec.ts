@@ -2,11 +2,13 @@ import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { SidebarCalls } from '@app/core/navigation/sidebar-calls';
 import { settled } from '@app/core/testing/settled';
+import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { FileUploaderComponent } from '@app/ui/inputs/file-uploader.component';
 import { draw } from '@app/ui/testing/draw';
 import { Photo } from '@app/vehicle/record/model/photo';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { appraisalOf, setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { of } from 'rxjs';
 import { PhotoEditorComponent } from './photo-editor.component';
 import { PhotoGalleryComponent } from './photo-gallery.component';
 
@@ -17,9 +19,12 @@ describe('photo-gallery', () => {
   /** `stored` are the photos as the back end has them. */
   async function show(photos: Photo[], stored: Photo[] = []) {
     const sidebar = { hide: () => null, show: () => null };
-    const backEnd = setUpAppraisal([{ provide: SidebarCalls, useValue: sidebar }], () =>
-      Promise.resolve({ vehicle_images: stored }),
-    );
+    const confirms = { doBasicYesNoConfirm: () => of(true) };
+    const services = [
+      { provide: SidebarCalls, useValue: sidebar },
+      { provide: ConfirmService, useValue: confirms },
+    ];
+    const backEnd = setUpAppraisal(services, () => Promise.resolve({ vehicle_images: stored }));
     TestBed.inject(AppraisalStore).setState({ appraisal: appraisalOf(5) });
     const drawn = await draw(PhotoGalleryComponent, {
       uploadId: 5,

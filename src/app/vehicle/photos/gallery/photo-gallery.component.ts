@@ -21,6 +21,7 @@ import { logError } from '@app/core/session/http/errors';
 import { UNANSWERED, textOfError } from '@app/core/session/http/outcome';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { DialogFrameDirective } from '@app/ui/dialogs/dialog-frame.directive';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
@@ -103,6 +104,7 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
 
   private readonly photoService = injectPhotoService(this.galleryType);
   private readonly additionalImages = inject(AdditionalImagesStateService);
+  private readonly confirmService = inject(ConfirmService);
   private readonly inHand = inject(PhotosInHandService);
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly notificationService = inject(NotificationService);
@@ -265,8 +267,16 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
     this.notificationService.showError(message);
   }
 
-  protected deletePhoto({ photo }: PhotoEvent): void {
-    if (!photo) return;
+  protected askToDelete({ photo }: PhotoEvent): void {
+    const texts = { title: 'photoEditor.delete', description: 'areYouSure' };
+    this.takeUntilDestroyed(this.confirmService.doBasicYesNoConfirm(texts)).subscribe((isSure) => {
+      // The list may have been read again meanwhile.
+      const held = this.carouselPhotos().find(({ imageid }) => sameId(imageid, photo?.imageid));
+      if (isSure && held) this.deletePhoto(held);
+    });
+  }
+
+  private deletePhoto(photo: Photo): void {
     const ownerId = this.uploadId();
     const position = this.carouselPhotos().indexOf(photo);
     this.photoService()
