@@ -332,8 +332,8 @@ export class NavService extends NavStore {
     return this.open(['/inventory-list'], queryParams);
   }
 
-  goToInventoryDetail(vin: string): Promise<boolean> {
-    return this.open(['/inventory', vin]);
+  goToInventoryDetail(vin: string, queryParams: Params = {}): Promise<boolean> {
+    return this.open(['/inventory', vin], queryParams);
   }
 
   // Marketplace automation

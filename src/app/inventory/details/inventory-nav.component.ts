@@ -1,9 +1,11 @@
 import { Component, computed, inject } from '@angular/core';
 import { ToolsComponent } from '@app/appraisal/page/tools/tools.component';
+import { NavService } from '@app/core/navigation/nav.service';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
+import { InventoryAnalyticsSubtype } from '../list/inventory-analytics';
 import { injectHasAppraisal } from '../ma/inject-has-appraisal';
 import { injectMaOffer } from '../ma/inject-ma-offer';
 import { InventoryWayBackService } from '../workflow/inventory-way-back.service';
@@ -26,6 +28,9 @@ import { InventoryWorkflowStateService } from '../workflow/inventory-workflow-st
       @if (isMain()) {
         <bront-icon name="directions_car" [fontSizePx]="16" />
         <span>{{ 'inventory' | translate }}</span>
+        @if (isSold) {
+          <span class="tag sold">{{ 'sold' | translate }}</span>
+        }
       } @else {
         <span>{{ 'marketplaceAutomation.sidebarTitle' | translate }}</span>
         @if (isSelling()) {
@@ -88,6 +93,10 @@ import { InventoryWorkflowStateService } from '../workflow/inventory-workflow-st
       background: var(--color-green);
     }
 
+    .sold {
+      background: var(--color-dark-grey);
+    }
+
     .buying {
       background: var(--color-royal-blue);
     }
@@ -117,6 +126,9 @@ export class InventoryNavComponent {
   protected readonly wayBack = inject(InventoryWayBackService);
   protected readonly offer = injectMaOffer();
   protected readonly itemId = inject(InventoryItemService).getInventoryItem()?.id;
+  /** The list of sold vehicles says so in the address. */
+  protected readonly isSold =
+    inject(NavService).queryParams['status'] === InventoryAnalyticsSubtype.SOLD;
   protected readonly hasAppraisal = injectHasAppraisal();
 
   protected readonly isMain = computed(() => this.context() === InventoryContexts.MAIN);

@@ -90,7 +90,10 @@ export class InventoryListDataService extends BaseListDataService {
   override handleRowClick: OfRecord<[], Promise<void>> = async (record: InventoryListRecord) => {
     if (this.vexaService.user?.profile.dealer.is_updated_inventory_enabled) {
       this.inventoryReset.reset();
-      await this.navService.goToInventoryDetail(record.vin);
+      // Of the vehicle itself the back end doesn't say that it is sold.
+      const status = this.controls && statusOf(this.controls.filters);
+      const isSold = status === InventoryAnalyticsSubtype.SOLD;
+      await this.navService.goToInventoryDetail(record.vin, isSold ? { status } : {});
       return;
     }
     this.navService.setListUrl(this.navService.url);
