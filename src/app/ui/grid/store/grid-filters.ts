@@ -51,6 +51,10 @@ export class GridFilters {
     return [...(this.moved[id] ?? GenericFilter._values(id, this.declared))];
   }
 
+  isAtRest(id: string): boolean {
+    return isEqualDeep(this.valuesOf(id), this.atRest(id));
+  }
+
   /** All filters as they are at rest. */
   defaults(): FiltersMap {
     return withFilterValues(this.declared, this.restOf(Object.keys(this.moved)));
@@ -69,21 +73,17 @@ export class GridFilters {
 
   /** A filter at rest goes along. Null stands for the declared default. */
   moveDefault(id: string, values: FilterValue[] | null): void {
-    const isAtRest = isEqualDeep(this.valuesOf(id), this.atRest(id));
+    const isAtRest = this.isAtRest(id);
     if (values) this.moved[id] = values;
     else delete this.moved[id];
-    if (isAtRest && !isEqualDeep(this.valuesOf(id), this.atRest(id))) this.write(this.restOf([id]));
+    if (isAtRest && !this.isAtRest(id)) this.write(this.restOf([id]));
   }
 
   /** All years stay all years, also when the next visit finds older or newer vehicles. */
   toStored(): FiltersMap {
-    const resting = Object.keys(this.moved).filter((id) =>
-      isEqualDeep(this.valuesOf(id), this.atRest(id)),
-    );
-    return withFilterValues(
-      this.held(),
-      resting.map((id) => ({ id, values: [] })),
-    );
+    const resting = Object.keys(this.moved).filter((id) => this.isAtRest(id));
+    const none = resting.map((id) => ({ id, values: [] }));
+    return withFilterValues(this.held(), none);
   }
 
   private restOf(ids: readonly string[]): FilterChange[] {

@@ -26,10 +26,6 @@ export abstract class YmmtGridStore extends GridStore {
 
   setYearToWidestPossibleRangeOrDefault(choices: readonly YmmtChoice[]): void {
     this.setYearChoices(choices);
-    const isWidest = isEqualDeep(
-      this.filterValues.valuesOf(YEAR),
-      this.getDefaultFilterValues(YEAR),
-    );
-    if (!isWidest) this.resetFiltersToDefaultsByIds([YEAR]);
+    if (!this.filterValues.isAtRest(YEAR)) this.resetFiltersToDefaultsByIds([YEAR]);
   }
 }

@@ -56,13 +56,6 @@ import { GridTileViewButtonComponent } from './grid-tile-view-button.component';
       }
     }
 
-    /* On phones held sideways the header sorts, and each line counts. */
-    @media (max-height: 479px) and (max-width: 854px) {
-      :host {
-        display: none;
-      }
-    }
-
     @media (max-width: 767px) {
       .content {
         display: none;
