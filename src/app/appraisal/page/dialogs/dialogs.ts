@@ -55,19 +55,19 @@ export const dialogs: readonly Dialog[] = [
     'carfaxModal',
     'large',
     () =>
-      import('@app/vehicle/history/dialogs/carfax-modal.component').then(
-        (file) => file.CarfaxModalComponent,
+      import('@app/vehicle/history/dialogs/report-modal.component').then(
+        (file) => file.ReportModalComponent,
       ),
-    { html },
+    { html, title: () => 'carfaxReport' },
   ),
   dialog(
     'autocheckModal',
     'large',
     () =>
-      import('@app/vehicle/history/dialogs/autocheck-modal.component').then(
-        (file) => file.AutocheckModalComponent,
+      import('@app/vehicle/history/dialogs/report-modal.component').then(
+        (file) => file.ReportModalComponent,
       ),
-    { html },
+    { html, title: () => 'autocheckReport' },
   ),
   dialog(
     'monroneyModal',
@@ -86,10 +86,10 @@ export const dialogs: readonly Dialog[] = [
     'corvaskModal',
     'large',
     () =>
-      import('@app/vehicle/history/dialogs/corvask-modal.component').then(
-        (file) => file.CorvaskModalComponent,
+      import('@app/vehicle/history/dialogs/report-modal.component').then(
+        (file) => file.ReportModalComponent,
       ),
-    { html },
+    { html, title: () => 'corvaskTitle' },
   ),
   dialog(
     'corvaskSetupInfoModal',

@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { NavService } from '@app/core/navigation/nav.service';
 import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { LocalMarketMostRecentListingComponent } from '@app/vehicle/market/parts/local-market-most-recent-listing.component';
@@ -44,7 +43,6 @@ import { WidgetComponent } from '../sidebar/widget.component';
 export class AppraisalWidgetLocalMarketLatestDescriptionComponent {
   private readonly market = inject(MarketCheckService);
   private readonly marketData = inject(LocalMarketDataService);
-  private readonly navService = inject(NavService);
 
   protected readonly openVehicle = inject(OpenVehicleService).vehicle;
   protected readonly description = this.market.selectSignal(
@@ -55,9 +53,6 @@ export class AppraisalWidgetLocalMarketLatestDescriptionComponent {
   );
 
   protected open(): void {
-    const { localMarketRecord } = this.market;
-    this.market.setSelectedRecordSellerType(localMarketRecord?.seller_type);
-    const pieces = this.marketData.buildNavigationUrlPieces(localMarketRecord);
-    if (pieces.length) void this.navService.goToLocalMarketDetail(pieces, true, true, null);
+    this.marketData.handleRecordSelect(this.market.localMarketRecord);
   }
 }

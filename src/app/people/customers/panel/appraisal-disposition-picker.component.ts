@@ -1,10 +1,9 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { flag } from '@app/ui/input-transforms';
 import { APPRAISAL_DISPOSITION } from '@app/vehicle/record/model/codes';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { CustomerInfoStateService } from '../store/customer-info-state.service';
 import { ChoiceSegmentsComponent } from './choice-segments.component';
+import { CustomerFormBase } from './customer-form.base';
 import { disabledDispositions } from './disabled-dispositions';
 
 /** What the dealer means to do with the vehicle. */
@@ -15,19 +14,13 @@ import { disabledDispositions } from './disabled-dispositions';
     <choice-segments
       [attr.aria-label]="'disposition' | translate"
       [segments]="segments()"
-      [value]="disposition()"
+      [value]="info().appraisal_disposition"
       [readOnly]="readOnly()"
-      (onChoice)="customerInfo.updateCustomerInfo({ appraisal_disposition: $event })"
+      (onChoice)="save({ appraisal_disposition: $event })"
     />
   `,
 })
-export class AppraisalDispositionPickerComponent {
-  readonly readOnly = input(false, { transform: flag });
-
-  protected readonly customerInfo = inject(CustomerInfoStateService);
-  protected readonly disposition = this.customerInfo.selectSignal(
-    (state) => state.appraisal_disposition,
-  );
+export class AppraisalDispositionPickerComponent extends CustomerFormBase {
   private readonly appraisal = inject(AppraisalStore).selectSignal((state) => state.appraisal);
 
   protected readonly segments = computed(() => {

@@ -1,9 +1,8 @@
-import { Component, inject, input } from '@angular/core';
+import { Component } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { flag } from '@app/ui/input-transforms';
 import { AppraisalOutcome } from '@app/vehicle/record/model/codes';
-import { CustomerInfoStateService } from '../store/customer-info-state.service';
 import { ChoiceSegmentsComponent, type Segment } from './choice-segments.component';
+import { CustomerFormBase } from './customer-form.base';
 
 const segments: Segment<AppraisalOutcome>[] = [
   { value: AppraisalOutcome.OPEN, label: 'open', dataQa: 'appraisal-status-open' },
@@ -35,16 +34,12 @@ const segments: Segment<AppraisalOutcome>[] = [
     <choice-segments
       [attr.aria-label]="'status' | translate"
       [segments]="segments"
-      [value]="status()"
+      [value]="info().appraisal_status"
       [readOnly]="readOnly()"
-      (onChoice)="customerInfo.updateCustomerInfo({ appraisal_status: $event })"
+      (onChoice)="save({ appraisal_status: $event })"
     />
   `,
 })
-export class AppraisalStatusPickerComponent {
-  readonly readOnly = input(false, { transform: flag });
-
+export class AppraisalStatusPickerComponent extends CustomerFormBase {
   protected readonly segments = segments;
-  protected readonly customerInfo = inject(CustomerInfoStateService);
-  protected readonly status = this.customerInfo.selectSignal((state) => state.appraisal_status);
 }

@@ -1,18 +1,13 @@
 import { Component, inject, input } from '@angular/core';
-import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { SectionDividerComponent } from '@app/ui/display/section-divider.component';
 import { TextAreaComponent } from '@app/ui/forms/inputs/text-area.component';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
-import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
 import { type Objection, unlessEmail, unlessPhone } from '@app/ui/inputs/objections';
-import { APPRAISAL_DISPOSITION, AppraisalOutcome } from '@app/vehicle/record/model/codes';
 import { SightService } from '@app/vehicle/record/store/sight.service';
-import { AppraisalDispositionPickerComponent } from './appraisal-disposition-picker.component';
-import { AppraisalStatusPickerComponent } from './appraisal-status-picker.component';
+import { CustomerDispositionComponent } from './customer-disposition.component';
 import { CustomerFormBase } from './customer-form.base';
-import { LostReasonComponent } from './lost-reason.component';
 
 interface ContactField {
   name: 'firstname' | 'lastname' | 'email' | 'phone' | 'address1' | 'city' | 'state' | 'zip';
@@ -46,27 +41,17 @@ const contactFields: readonly ContactField[] = [
 @Component({
   selector: 'customer-basic-info',
   imports: [
-    AppraisalDispositionPickerComponent,
-    AppraisalStatusPickerComponent,
-    BrontIconComponent,
-    LostReasonComponent,
+    CustomerDispositionComponent,
     SectionDividerComponent,
     TextAreaComponent,
     TextInputComponent,
-    LabelPipe,
     TranslatePipe,
   ],
   templateUrl: './customer-basic-info.component.html',
   styleUrl: './customer-form.scss',
   styles: `
-    .disposition {
-      display: grid;
-      gap: var(--space-2);
+    customer-disposition {
       margin-bottom: var(--space-5);
-    }
-
-    bront-icon {
-      justify-self: center;
     }
 
     .alone {
@@ -79,6 +64,4 @@ export class CustomerBasicInfoComponent extends CustomerFormBase {
 
   protected readonly seesDealing = inject(SightService).ofDealing;
   protected readonly contactFields = contactFields;
-  protected readonly PROSPECT = APPRAISAL_DISPOSITION.Prospect;
-  protected readonly LOST = AppraisalOutcome.LOST;
 }

@@ -3,8 +3,7 @@ import { logError } from '@app/core/session/http/errors';
 import type { Choice } from '@app/ui/forms/inputs/choice';
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
 import { AppraisalService } from '@app/vehicle/record/api/appraisal.service';
-import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
-import { CustomerInfoStateService } from '../store/customer-info-state.service';
+import { CustomerFormBase } from './customer-form.base';
 
 interface CategoryOption {
   id: number;
@@ -21,24 +20,18 @@ interface CategoryOption {
       aria-label="customerInfo.lostReason"
       [defaultOption]="nothing"
       [options]="reasons()"
-      [value]="reason()"
+      [value]="$any(info().status_reason)"
       [disabled]="readOnly()"
-      (onValueChange)="customerInfo.updateCustomerInfo({ status_reason: $event })"
+      (onValueChange)="save({ status_reason: $event })"
     />
   `,
 })
-export class LostReasonComponent {
-  protected readonly customerInfo = inject(CustomerInfoStateService);
+export class LostReasonComponent extends CustomerFormBase {
   protected readonly nothing: Choice = { id: null, label: 'customerInfo.lostReason' };
   protected readonly reasons = signal<Choice[]>([]);
-  protected readonly reason = this.customerInfo.selectSignal(
-    (state) => state.status_reason as number | null,
-  );
-  protected readonly readOnly = inject(AppraisalReadOnlyService).selectSignal(
-    (state) => state.isReadOnly,
-  );
 
   constructor() {
+    super();
     inject(AppraisalService)
       .getAppraisalLostReasons<CategoryOption[]>()
       .subscribe({

@@ -1,7 +1,6 @@
 import { Component, computed, effect, inject, input } from '@angular/core';
-import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { BaseComponent } from '@app/core/base/base-component';
-import { NavService } from '@app/core/navigation/nav.service';
 import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { ExternalLinkDirective } from '@app/core/platform/external-link.directive';
 import { WindowService } from '@app/core/state/window.service';
@@ -13,11 +12,9 @@ import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { EMPTY, map, startWith, switchMap } from 'rxjs';
 import { LocalMarketRecordPhotoComponent } from '../cells/local-market-record-photo.component';
 import { LocalMarketDataService } from '../store/local-market-data.service';
 import { MarketCheckService, PRIVATE_SELLER } from '../store/market-check.service';
-import type { VinHistoryRecord } from '../store/market-listing';
 import { MarketListingDisplay } from '../store/market-listing-display';
 import { VinHistoryUtils } from '../store/vin-history-utils';
 import { LocalMarketAgeDisplayComponent } from './local-market-age-display.component';
@@ -44,7 +41,6 @@ export class LocalMarketMostRecentListingComponent extends BaseComponent {
 
   protected readonly market = inject(MarketCheckService);
   private readonly dataService = inject(LocalMarketDataService);
-  private readonly navService = inject(NavService);
   private readonly translation = inject(TranslationService);
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly isNarrow = inject(WindowService).selectSignal(({ isMobile }) => !!isMobile);
@@ -54,19 +50,6 @@ export class LocalMarketMostRecentListingComponent extends BaseComponent {
   protected readonly hasFailed = this.market.selectSignal(
     (state) => state.hasLocalMarketRecordFailed,
   );
-  private readonly askedVin = computed(() => (this.hasFailed() ? null : this.vin()));
-  private readonly answer = toSignal(
-    toObservable(this.askedVin).pipe(
-      switchMap((vin) =>
-        vin
-          ? this.market.getMostRecentVinHistoryRecord(vin).pipe(
-              map((record) => ({ record })),
-              startWith(null),
-            )
-          : EMPTY,
-      ),
-    ),
-  );
   private readonly controls = toSignal(this.market.vehicleSearchControls$);
   private readonly vehicle = this.appraisalStore.selectSignal(() => this.appraisalStore.ymmt);
 
@@ -75,15 +58,13 @@ export class LocalMarketMostRecentListingComponent extends BaseComponent {
   protected readonly isLoading = this.market.selectSignal(
     (state) => state.isLoadingLocalMarketRecord,
   );
-  protected readonly ageLoaded = computed(() => !!this.answer());
-  private readonly record = computed<VinHistoryRecord | null>(() => this.answer()?.record ?? null);
-  protected readonly age = computed(() => VinHistoryUtils._ageInDays(this.record()));
+  protected readonly age = computed(() => VinHistoryUtils._ageInDays(this.listing()));
   protected readonly dealership = computed(() =>
-    this.record()?.seller_type === PRIVATE_SELLER
+    this.listing()?.seller_type === PRIVATE_SELLER
       ? this.translation.translate('privateSeller')
-      : VinHistoryUtils._sellerName(this.record()),
+      : VinHistoryUtils._sellerName(this.listing()),
   );
-  protected readonly website = computed(() => VinHistoryUtils._sourceWebsite(this.record()));
+  protected readonly website = computed(() => VinHistoryUtils._sourceWebsite(this.listing()));
 
   /** The open vehicle, then what its last seller said of it. */
   protected readonly rows = computed(() => {
@@ -107,7 +88,7 @@ export class LocalMarketMostRecentListingComponent extends BaseComponent {
   }
 
   private odometer(): string | null {
-    return milesDisplay(this.record()?.miles, this.controls()?.country === 'CA' ? 'km' : 'mi');
+    return milesDisplay(this.listing()?.miles, this.controls()?.country === 'CA' ? 'km' : 'mi');
   }
 
   protected tryAgain(): void {
@@ -115,8 +96,6 @@ export class LocalMarketMostRecentListingComponent extends BaseComponent {
   }
 
   protected viewListing(): void {
-    this.market.setSelectedRecordSellerType(this.record()?.seller_type);
-    const pieces = this.dataService.buildNavigationUrlPieces(this.listing());
-    void this.navService.goToLocalMarketDetail(pieces, true, true, null);
+    this.dataService.handleRecordSelect(this.listing());
   }
 }

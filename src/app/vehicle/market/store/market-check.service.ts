@@ -14,6 +14,7 @@ import { joinNonEmpty } from '@app/core/utils/texts';
 import { LocationFilterUtils } from '@app/ui/grid/filters/location-filter-utils';
 import { AppraisalParticipants } from '@app/vehicle/record/store/appraisal-participants';
 import { differenceInDays } from 'date-fns';
+import { pick } from 'lodash-es';
 import {
   BehaviorSubject,
   type Observable,
@@ -45,6 +46,14 @@ const STORAGE_KEY = 'radius-location';
 export const PRIVATE_SELLER = 'fsbo';
 /** Photos of older listings are gone from the sellers' sites. */
 const PHOTO_DAYS = 180;
+/** Of the newest listing: where and since when it is on offer. */
+const TOLD_BY_HISTORY = [
+  'first_seen_at_date',
+  'miles',
+  'seller_name',
+  'seller_type',
+  'source',
+] as const;
 
 export interface MarketCheckState {
   /** A place is being looked up. */
@@ -292,8 +301,6 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
   /** For whoever tells a failure from an empty history. */
   askVinHistory(vin: string | null | undefined): Observable<VinHistoryRecord[]> {
     if (!vin) return of([]);
-    // The newest listing tells the newest entry.
-    if (this.isPrintedCr) return of(this.localMarketRecord ? [this.localMarketRecord] : []);
     return this.get<VinHistoryRecord[]>(`history/car/${encodeURIComponent(vin.toUpperCase())}`, {
       sort_by: 'status_date',
       sort_order: 'desc',
@@ -312,9 +319,11 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
     if (held?.vin === vin) return of(held);
     return this.askVinHistory(vin).pipe(
       map(newestOf),
-      switchMap((record) =>
-        record ? from(this.getVehicleById(record.id, record.seller_type)) : of(null),
-      ),
+      switchMap(async (record) => {
+        if (!record) return null;
+        const listing = await this.getVehicleById(record.id, record.seller_type);
+        return { ...listing, ...pick(record, TOLD_BY_HISTORY) };
+      }),
     );
   }
 
@@ -323,8 +332,9 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
     return history$.pipe(
       switchMap(async ([newest]) => {
         const twins = newest ? await this.getTwins(newest.id) : [];
-        const photo_links = twins.flatMap(({ media }) => media?.photo_links ?? []);
-        return { media: { photo_links } };
+        const photos = twins.flatMap(({ media }) => media?.photo_links ?? []);
+        // Who advertises it twice shows the same ones.
+        return { media: { photo_links: [...new Set(photos)] } };
       }),
     );
   }
