@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { BaseStore } from '@app/core/base/base-store';
 import type { UserConfig } from '@app/core/session/model/user';
 import { textOfFailure } from '@app/core/session/http/outcome';
 import { isProfileError } from '@app/core/session/vexa/profile-changes';
@@ -12,35 +11,18 @@ import {
   DealerReportConfig,
   createDealerConfig,
 } from '@app/vehicle/printing/dealer-report-config';
-import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { AppraisalNotesStateService } from '@app/vehicle/record/sections/appraisal-notes-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { BehaviorSubject, Subject } from 'rxjs';
 
 export type ReportOptions = UserConfig['cr']['options'];
 
-export interface CrDataState {
-  dealerValueActive: boolean;
-  dealerValuePrice: number | null;
-  disclaimer: string | null;
-  dealerNoteActive: boolean;
-  dealerNoteValue: string;
-}
-
-const createState = (): CrDataState => ({
-  dealerValueActive: false,
-  dealerValuePrice: null,
-  disclaimer: null,
-  dealerNoteActive: false,
-  dealerNoteValue: '',
-});
-
 /**
  * What condition reports show. The choices of the user, the dealership and the appraisal are each
  * saved with their owner.
  */
 @Injectable({ providedIn: 'root' })
-export class CrDataService extends BaseStore<CrDataState> {
+export class CrDataService {
   /** A choice of the user has changed and is about to be saved. */
   readonly crSettings$ = new Subject<void>();
   /** How many saves are still under way; 0 when all is saved. */
@@ -57,22 +39,11 @@ export class CrDataService extends BaseStore<CrDataState> {
   private readonly notificationService = inject(NotificationService);
 
   private settingsChangesInProcess = 0;
-  private appraisalSavesAsked = 0;
 
   constructor() {
-    super(createState());
-    inject(UserScope).onEnd(() => {
-      this.resetForNewUser();
-      // Their answers never come.
-      this.settingsChangesInProcess = 0;
-      this.appraisalSavesAsked = 0;
-    });
+    // Their answers never come.
+    inject(UserScope).onEnd(() => (this.settingsChangesInProcess = 0));
     this.crSettings$.subscribe(() => void this.saveUserSettings());
-    inject(AppraisalApi).saveComplete$.subscribe(() => {
-      this.settingsChangesInProcess -= this.appraisalSavesAsked;
-      this.appraisalSavesAsked = 0;
-      this.crSettingsSaved$.next(this.settingsChangesInProcess);
-    });
   }
 
   get dealerConfig(): Partial<DealerCrConfig> {
@@ -100,9 +71,10 @@ export class CrDataService extends BaseStore<CrDataState> {
   }
 
   /** What isn't given stays as the open appraisal has it. */
-  setDealerValueProps(
-    changes: Partial<Pick<CrDataState, 'dealerValueActive' | 'dealerValuePrice'>>,
-  ): void {
+  setDealerValueProps(changes: {
+    dealerValueActive?: boolean;
+    dealerValuePrice?: number | null;
+  }): void {
     const { user_offer_price = null, user_offer_price_enabled } =
       this.appraisalStore.getAppraisal();
     const held = {
@@ -110,7 +82,6 @@ export class CrDataService extends BaseStore<CrDataState> {
       dealerValuePrice: user_offer_price,
     };
     const { dealerValueActive, dealerValuePrice } = { ...held, ...changes };
-    this.setState({ dealerValueActive, dealerValuePrice });
     const isChanged =
       held.dealerValueActive !== dealerValueActive || held.dealerValuePrice !== dealerValuePrice;
     if (isChanged) {
@@ -126,11 +97,13 @@ export class CrDataService extends BaseStore<CrDataState> {
   setDealerNoteProps({
     dealerNoteActive,
     dealerNoteValue = this.appraisalStore.getAppraisal().dealerNote ?? '',
-  }: Pick<CrDataState, 'dealerNoteActive'> & Partial<Pick<CrDataState, 'dealerNoteValue'>>): void {
+  }: {
+    dealerNoteActive: boolean;
+    dealerNoteValue?: string;
+  }): void {
     this.invalidatePdf();
     this.appraisalStore.setPartialAppraisal({ dealerNoteEnabled: dealerNoteActive ? 1 : 0 });
     this.notes.setDealerNote(dealerNoteValue);
-    this.setState({ dealerNoteActive, dealerNoteValue });
   }
 
   /** All reports show it from now on. */
@@ -150,8 +123,6 @@ export class CrDataService extends BaseStore<CrDataState> {
   }
 
   appraisalChanged(): void {
-    this.settingsChangesInProcess++;
-    this.appraisalSavesAsked++;
     this.crSettings$.next();
     this.appraisalStore.saveAppraisalDebounced();
   }

@@ -4,7 +4,6 @@ import {
   effect,
   inject,
   input,
-  linkedSignal,
   output,
   signal,
   untracked,
@@ -85,7 +84,8 @@ export class CrNavComponent extends BaseComponent {
     return mode === ValuationMode.Dealer ? null : 'consumer';
   });
 
-  protected readonly isReady = linkedSignal(() => this.ready());
+  private readonly isCatchingUp = signal(false);
+  protected readonly isReady = computed(() => this.ready() && !this.isCatchingUp());
   protected readonly generatingPdf = signal(false);
   protected readonly document = signal<PdfDocument | null>(null);
   protected readonly shareDialog = this.modals.selectSignal(({ shareCr }) => shareCr);
@@ -95,12 +95,7 @@ export class CrNavComponent extends BaseComponent {
 
   constructor() {
     super();
-    const { crSettings$, crSettingsSaved$, invalidatePdf$ } = this.settings;
-    this.takeUntilDestroyed(crSettings$).subscribe(() => this.dropPdf(false));
-    this.takeUntilDestroyed(invalidatePdf$).subscribe(() => this.dropPdf(this.ready()));
-    this.takeUntilDestroyed(crSettingsSaved$).subscribe((underWay) => {
-      if (underWay === 0) this.isReady.set(this.ready());
-    });
+    this.takeUntilDestroyed(this.settings.invalidatePdf$).subscribe(() => this.dropPdf());
     this.takeUntilDestroyed(this.skipOne(inject(ObdStateService).state$)).subscribe(() =>
       this.settings.invalidatePdf(),
     );
@@ -112,10 +107,10 @@ export class CrNavComponent extends BaseComponent {
 
   protected async generatePdf(): Promise<void> {
     if (!this.isReady() || this.generatingPdf()) return;
-    this.isReady.set(false);
+    this.isCatchingUp.set(true);
     // What others have changed shows first: a moment later it would overtake the document.
     await this.printerService.catchUp().catch(logError);
-    this.isReady.set(this.ready());
+    this.isCatchingUp.set(false);
     const version = (this.version = {});
     const isCurrent = () => this.version === version && !this.destroyed$.closed;
     this.generatingPdf.set(true);
@@ -176,12 +171,11 @@ export class CrNavComponent extends BaseComponent {
     return vehicle()?.kind === 'inventory' ? 'backToInventory' : 'backToOffer';
   }
 
-  private dropPdf(isReady: boolean): void {
+  private dropPdf(): void {
     if (this.generatingPdf()) this.notificationService.showWarning('cr.pdfOvertaken');
     this.version = {};
     this.generatingPdf.set(false);
     this.document.set(null);
-    this.isReady.set(isReady);
   }
 
   /** A reader without a session isn't counted. */

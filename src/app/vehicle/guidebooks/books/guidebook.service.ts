@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { NavService } from '@app/core/navigation/nav.service';
 import { textOfTrimVin } from '@app/core/platform/vin';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { convertReading } from '@app/core/utils/numbers';
@@ -44,13 +45,12 @@ export class GuidebookService {
   /** The user wants the books that failed to be asked again. */
   readonly retry = new Subject<void>();
 
-  /** The book whose full page is open. */
-  currentGuidebook: BookName | null = null;
   /** While a condition report shows the price bar. */
   suppressNotifications = false;
 
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly appraisalData = inject(AppraisalDataService);
+  private readonly navService = inject(NavService);
   private readonly readOnly = inject(AppraisalReadOnlyService);
   private readonly trims = inject(VehicleTrimsService);
   private readonly vexaService = inject(VexaService);
@@ -98,6 +98,12 @@ export class GuidebookService {
   get mmrGrade(): number | null {
     const { grade } = this.choiceOf('mmr');
     return grade == null || grade === '' ? null : Number(grade);
+  }
+
+  /** The book whose full page is open: its address names it. */
+  get currentGuidebook(): BookName | null {
+    const { guidebook } = this.navService.queryParams;
+    return isBookName(guidebook) ? guidebook : null;
   }
 
   get isCanada(): boolean {

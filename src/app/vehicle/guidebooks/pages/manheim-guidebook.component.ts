@@ -1,14 +1,15 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { MaskedSelectComponent } from '@app/ui/choices/masked-select.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
+import { flag } from '@app/ui/input-transforms';
 import { type MmrVehicleInfo, MmrService } from '../books/mmr.service';
+import { BookViewBase } from '../controls/book-view.base';
 import { GuidebookAdjusterComponent } from '../controls/guidebook-adjuster.component';
 import { GuidebookErrorBannerComponent } from '../controls/guidebook-error-banner.component';
 import { CurrencyOrNaPipe } from '../price-bar/parts/currency-or-na.pipe';
 import { NumberOrNaPipe } from '../price-bar/parts/number-or-na.pipe';
-import { BookPageBase } from './book-page-base';
 
 @Component({
   selector: 'manheim-guidebook',
@@ -75,17 +76,14 @@ import { BookPageBase } from './book-page-base';
     }
   `,
 })
-export class ManheimGuidebookComponent extends BookPageBase<MmrVehicleInfo> {
+export class ManheimGuidebookComponent extends BookViewBase<MmrVehicleInfo> {
+  readonly readOnly = input(false, { transform: flag });
+
   protected readonly book = inject(MmrService);
   protected readonly values = computed(() => this.info()?.allAdjustedValues);
 
   /** In tenths; that of the market until the user has chosen one. */
   protected readonly selectedGrade = computed(
-    () => this.packagedValues()?.triggerValues?.grade || (this.values()?.averageGrade ?? null),
+    () => this.valuation()?.triggerValues?.grade || (this.values()?.averageGrade ?? null),
   );
-
-  protected changeGrade(grade: string): void {
-    this.isReloadingValues.set(true);
-    this.book.updatePackagedViewGradeChange(grade);
-  }
 }

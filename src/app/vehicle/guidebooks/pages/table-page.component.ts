@@ -3,8 +3,10 @@ import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { MaskedSelectComponent } from '@app/ui/choices/masked-select.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
+import { flag } from '@app/ui/input-transforms';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { BOOK_SERVICES } from '../books/book-services';
+import { BookViewBase } from '../controls/book-view.base';
 import { GuidebookAdjusterComponent } from '../controls/guidebook-adjuster.component';
 import { GuidebookErrorBannerComponent } from '../controls/guidebook-error-banner.component';
 import { ValueTableComponent } from '../controls/value-table.component';
@@ -13,13 +15,12 @@ import type { TableGuidebook } from '../model/guidebook';
 import type { OptionRecord, OptionsChange, VehicleInfo } from '../model/packaged-valuation';
 import { CurrencyOrNaPipe } from '../price-bar/parts/currency-or-na.pipe';
 import { NumberOrNaPipe } from '../price-bar/parts/number-or-na.pipe';
-import { BookPageBase } from './book-page-base';
 import { GuidebookEquipmentComponent } from './guidebook-equipment.component';
 
 /** The page of a book whose values depend on a condition and on options. */
 @Component({
   selector:
-    'black-book-guidebook, canadian-black-book-guidebook, kelley-blue-book-guidebook, nada-guidebook',
+    'table-page, black-book-guidebook, canadian-black-book-guidebook, kelley-blue-book-guidebook, nada-guidebook',
   imports: [
     CurrencyOrNaPipe,
     GuidebookAdjusterComponent,
@@ -35,8 +36,9 @@ import { GuidebookEquipmentComponent } from './guidebook-equipment.component';
   templateUrl: './table-page.component.html',
   styleUrl: './table-page.component.scss',
 })
-export class TablePageComponent extends BookPageBase<VehicleInfo> {
+export class TablePageComponent extends BookViewBase<VehicleInfo> {
   readonly name = input.required<Exclude<BookName, 'mmr'>>();
+  readonly readOnly = input(false, { transform: flag });
 
   private readonly injector = inject(Injector);
   private readonly isEstimated = inject(AppraisalStore).selectSignal(
@@ -78,9 +80,7 @@ export class TablePageComponent extends BookPageBase<VehicleInfo> {
   protected readonly asksForGrade = computed(
     () => this.isEstimated() && !!this.features().asksForGrade,
   );
-  protected readonly zipcodeProblem = computed(() =>
-    this.book.zipcodeProblemOf(this.packagedValues()),
-  );
+  protected readonly zipcodeProblem = computed(() => this.book.zipcodeProblemOf(this.valuation()));
 
   protected get book(): TableGuidebook {
     return this.injector.get<TableGuidebook>(BOOK_SERVICES[this.name()]);
@@ -91,8 +91,6 @@ export class TablePageComponent extends BookPageBase<VehicleInfo> {
   }
 
   protected handleOptionsChange(change: OptionsChange | readonly OptionRecord[]): void {
-    if (!('lastChange' in change)) return;
-    this.isReloadingValues.set(true);
-    void this.book.updatePackagedViewOptionsChange(change);
+    if ('lastChange' in change) void this.book.updatePackagedViewOptionsChange(change);
   }
 }

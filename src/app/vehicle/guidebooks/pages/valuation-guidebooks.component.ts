@@ -47,10 +47,6 @@ export class ValuationGuidebooksComponent extends BasePageComponent {
   protected readonly selectedGuidebook = computed(
     () => (this.queryParams()?.['guidebook'] as string | undefined) ?? this.books[0]?.name,
   );
-  /** Only a book that the user works with has a page. */
-  protected readonly shownGuidebook = computed(
-    () => this.books.find(({ name }) => name === this.selectedGuidebook())?.name,
-  );
   protected readonly readOnly = computed(() => this.access().isReadOnly);
   protected readonly hasPriceBar = computed(() => !!this.user()?.profile.show_pricebar);
 

@@ -3,7 +3,7 @@ import { TranslationService } from '@app/core/translation/translation.service';
 import { dollarDisplay } from '@app/core/utils/numbers';
 import { hasValue } from '@app/core/utils/values';
 
-type Amount = number | string | null | undefined;
+export type Amount = number | string | null | undefined;
 
 /** Whole dollars, or "N/A" for a missing value; several amounts make a range. */
 @Pipe({ name: 'currencyOrNa' })
@@ -12,10 +12,12 @@ export class CurrencyOrNaPipe implements PipeTransform {
 
   transform(value: Amount | readonly Amount[]): string {
     const amounts = Array.isArray(value) ? (value as readonly Amount[]) : [value as Amount];
-    return amounts.map((amount) => this.textOf(amount)).join(' - ');
+    return amounts
+      .map((amount) => (hasValue(amount) ? this.textOf(amount) : this.translation.translate('na')))
+      .join(' - ');
   }
 
-  private textOf(amount: Amount): string | null {
-    return hasValue(amount) ? dollarDisplay(amount, 0) : this.translation.translate('na');
+  protected textOf(amount: Amount): string | null {
+    return dollarDisplay(amount, 0);
   }
 }

@@ -1,21 +1,11 @@
-import { Pipe, PipeTransform, inject } from '@angular/core';
-import { TranslationService } from '@app/core/translation/translation.service';
+import { Pipe, PipeTransform } from '@angular/core';
 import { numberDisplay } from '@app/core/utils/numbers';
-import { hasValue } from '@app/core/utils/values';
+import { type Amount, CurrencyOrNaPipe } from './currency-or-na.pipe';
 
-type Amount = number | string | null | undefined;
-
-/** A grouped number, or "N/A" for a missing value; several make a range. */
+/** The same with grouped numbers. */
 @Pipe({ name: 'numberOrNa' })
-export class NumberOrNaPipe implements PipeTransform {
-  private readonly translation = inject(TranslationService);
-
-  transform(value: Amount | readonly Amount[]): string {
-    const amounts = Array.isArray(value) ? (value as readonly Amount[]) : [value as Amount];
-    return amounts
-      .map((amount) =>
-        hasValue(amount) ? numberDisplay(amount) : this.translation.translate('na'),
-      )
-      .join(' - ');
+export class NumberOrNaPipe extends CurrencyOrNaPipe implements PipeTransform {
+  protected override textOf(amount: Amount): string | null {
+    return numberDisplay(amount);
   }
 }
