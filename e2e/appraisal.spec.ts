@@ -93,6 +93,12 @@ test('a scan changes the appraisal that is open and no other', async ({ page, sa
   await expect
     .poll(() => sandbox.world.use(appraisals).get(CASES.severalTrims)?.hasLightsAdjustment2)
     .toMatchObject([{ engine: { value: 1 } }]);
+
+  // The first one waited until its appraisal was open.
+  await open(page, CASES.detailed);
+  await page.getByRole('dialog').getByRole('button').last().click();
+  await page.locator('condition-disclosures-menu [data-qa="Mechanical"]').click();
+  await expect(page.locator('obd-message')).toContainText('O2 Sensor');
 });
 
 test('what a user may not change is read-only', async ({ page }) => {

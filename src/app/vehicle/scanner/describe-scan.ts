@@ -62,14 +62,15 @@ function messageOfScan(
 ): ObdMessageKey {
   if (items.length === 0 && color === 'green') return 'noIssues';
   if (color === 'gray') return 'noScan';
-  const taken = items.flatMap(({ key, value }) => {
-    const disclosures = sectionOf(key, condition)?.state.disclosures;
-    return value.filter((entry) => disclosures?.[entry.key ?? '']?.value === 1);
-  });
-  if (color === 'yellow' && !taken.some(({ adjustment }) => adjustment)) {
+  // Also what an estimate leaves out, or nobody has taken over yet.
+  if (color === 'yellow' && !items.some(({ totalAdjustments }) => totalAdjustments)) {
     return 'noValueImpactingIssues';
   }
-  return condition.mode.isDetail && taken.length > 0 ? 'detailMode' : 'estimateMode';
+  const isTaken = items.some(({ key, value }) => {
+    const disclosures = sectionOf(key, condition)?.state.disclosures;
+    return value.some((entry) => disclosures?.[entry.key ?? '']?.value === 1);
+  });
+  return condition.mode.isDetail && isTaken ? 'detailMode' : 'estimateMode';
 }
 
 function messageWithoutScan(date: string | null, isMissing: boolean): ObdMessageKey | null {

@@ -27,6 +27,8 @@ import { ObdDiagnosticsService } from './diagnostics.service';
 import { joinScan } from './join-scan';
 import type { ObdFeedValue, ObdScanRecord } from './types';
 
+type Scans = Parameters<typeof joinScan>[2];
+
 const RETRIES = { count: 3, delay: 5000 };
 
 /** Takes the scans over that arrive for the open appraisal while the user works on it. */
@@ -39,6 +41,8 @@ export class ObdService {
   private readonly diagnostics = inject(ObdDiagnosticsService);
 
   private feed: FirebaseObject<ObdFeedValue> | null = null;
+  /** The scan that whoever has the appraisal open may only read, and how it is taken over. */
+  private seen: { id: Appraisal['id']; join: (appraisal: Appraisal) => Appraisal } | null = null;
 
   /** The scans that arrive for the appraisal that is bound now. */
   get recalculateEventReceived$(): Observable<ObdFeedValue> {
@@ -55,6 +59,12 @@ export class ObdService {
 
   dropFirebaseObject(): void {
     this.feed = null;
+    this.seen = null;
+  }
+
+  /** For the appraisal that takes the place of one that was closed to changes when it was scanned. */
+  withSeenScan(appraisal: Appraisal): Appraisal {
+    return this.seen && this.seen.id === appraisal.id ? this.seen.join(appraisal) : appraisal;
   }
 
   getObdDataForAppraisalV2(appraisalId: number): Observable<{ data?: ObdScanRecord }> {
@@ -124,22 +134,25 @@ export class ObdService {
   }
 
   /** Whoever may only read the appraisal sees the scan, and leaves it for those who work on it. */
-  private take(value: ObdFeedValue, scans: Parameters<typeof joinScan>[2]): boolean {
+  private take(value: ObdFeedValue, scans: Scans): boolean {
     const { former, latest } = scans;
     const appraisal = this.appraisalStore.getAppraisal();
     if (isReadOnly(appraisal, this.vexaService.user?.profile)) {
+      this.seen = { id: appraisal.id, join: (record) => this.join(record, value, scans) };
       this.appraisalStore.setPartialAppraisal({ obd2: latest });
       return former?.scan_id !== latest?.scan_id;
     }
+    this.appraisalStore.setAppraisal(this.join(appraisal, value, scans));
+    this.appraisalStore.saveAppraisalDebounced();
+    this.sendUpdate();
+    return true;
+  }
+
+  private join(appraisal: Appraisal, value: ObdFeedValue, scans: Scans): Appraisal {
     const pending = value.data ?? {};
     const { location } = pending;
     const scanned = joinScan(appraisal, pending, scans);
     if (location) scanned.location = { lat: location.lat, lon: location.lon, fromScanner: 0 };
-    this.appraisalStore.setAppraisal(
-      this.conditionallyUpdateAppraisalProperties(scanned, value).appraisal,
-    );
-    this.appraisalStore.saveAppraisalDebounced();
-    this.sendUpdate();
-    return true;
+    return this.conditionallyUpdateAppraisalProperties(scanned, value).appraisal;
   }
 }

@@ -16,6 +16,7 @@ import { BehaviorSubject, EMPTY } from 'rxjs';
 import { CorvaskStateService } from './corvask-state.service';
 import { ObdMessageStateService } from './obd-message-state.service';
 import { ObdStateService } from './obd-state.service';
+import { ObdService } from './obd.service';
 import type { ObdFeedValue, ObdPendingScan, ObdScanRecord } from './types';
 
 const scanner = structuredClone(user);
@@ -152,6 +153,9 @@ describe('a scan', () => {
     expect(shown().color).toBe('red');
     expect(told).toEqual(['estimateMode']);
     expect(nodeOf('appraisals/1').value).not.toBeNull();
+
+    const { hasLightsAdjustment2 } = TestBed.inject(ObdService).withSeenScan(store.getAppraisal());
+    expect(hasLightsAdjustment2).toMatchObject([{ abs: { value: 1 } }]);
   });
 
   it('changes nothing until its record is there, and is asked for again', async () => {
@@ -198,16 +202,15 @@ describe('a scan', () => {
   });
 
   const found = { hasLightsAdjustment2: [{ abs: ticked() }] };
+  const mild: ObdScanRecord = { ...red, color: 'yellow' };
+  const cheap = { key: 'lights', value: [finding('engine')] };
   it.each<[string | null, string, Appraisal]>([
     ['detailMode', 'what is in the condition', { obd2: red, ...found }],
     ['estimateMode', 'an estimate', { obd2: red, ...found, isDetailedCondition: 0 }],
     ['estimateMode', 'what the condition doesn’t have', { obd2: red }],
-    ['noValueImpactingIssues', 'what costs nothing', { obd2: { ...red, color: 'yellow' } }],
-    [
-      'detailMode',
-      'what costs something all the same',
-      { obd2: { ...red, color: 'yellow' }, ...found },
-    ],
+    ['noValueImpactingIssues', 'what costs nothing', { obd2: { ...mild, items: [cheap] } }],
+    ['estimateMode', 'what will cost something', { obd2: mild }],
+    ['detailMode', 'what costs something all the same', { obd2: mild, ...found }],
     ['noIssues', 'a sound car', { obd2: green }],
     ['noScan', 'a scan without a result', { obd2: { color: 'gray', items: null } }],
     ['noScan', 'no scan where one is asked for', {}],

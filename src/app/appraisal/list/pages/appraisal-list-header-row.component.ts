@@ -1,8 +1,10 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { WindowService } from '@app/core/state/window.service';
 import { GridHeaderRowComponent } from '@app/ui/grid/view/controls/grid-header-row.component';
 import { CreateAppraisalButtonComponent } from '@app/vehicle/frame/create-appraisal-button.component';
 import { AppraisalListType } from '@app/vehicle/rows/list-types';
+import { AppraisalListFilter } from '../model/filters';
 import { AppraisalListDataService } from '../store/appraisal-list-data.service';
 import { AppraisalListGridService } from '../store/appraisal-list-grid.service';
 
@@ -11,7 +13,7 @@ import { AppraisalListGridService } from '../store/appraisal-list-grid.service';
   selector: 'appraisal-list-header-row',
   imports: [CreateAppraisalButtonComponent, GridHeaderRowComponent],
   template: `
-    <grid-header-row [grid]="grid" [title]="title()">
+    <grid-header-row [grid]="grid" [title]="title()" [description]="period()">
       <create-appraisal-button
         leftMobileContent
         [isServiceDrive]="title() === AppraisalListType.SERVICE_DRIVE.label"
@@ -29,4 +31,15 @@ export class AppraisalListHeaderRowComponent {
   protected readonly AppraisalListType = AppraisalListType;
   protected readonly grid = inject(AppraisalListGridService);
   protected readonly title = toSignal(inject(AppraisalListDataService).title$);
+
+  private readonly isNarrow = inject(WindowService).selectSignal(
+    ({ isMobileLandscapeDown }) => isMobileLandscapeDown,
+  );
+  /** Where the tags of the filters have no room, the list still says how far back it goes. */
+  protected readonly period = computed(() => {
+    const period = this.grid
+      .view()
+      .activeFilterTags.find(({ id }) => id === AppraisalListFilter.AGE);
+    return this.isNarrow() ? period?.label : null;
+  });
 }

@@ -26,6 +26,7 @@ import {
 } from '@app/vehicle/record/model/rules/builders';
 import { PRICES, priceRecord } from '@app/vehicle/record/pricing/price-record';
 import { changedFields } from '@app/vehicle/record/store/join-records';
+import { ObdService } from '@app/vehicle/scanner/obd.service';
 import { pick } from 'lodash-es';
 import { ReplaySubject, firstValueFrom } from 'rxjs';
 import { CtaNeighboursService } from './cta-neighbours';
@@ -56,6 +57,7 @@ export class AppraisalConversionService {
   private readonly vexaService = inject(VexaService);
   private readonly requestCache = inject(RequestCacheService);
   private readonly navService = inject(NavService);
+  private readonly obdService = inject(ObdService);
   private readonly notificationService = inject(NotificationService);
   private readonly recordFields = inject(RecordFieldsService);
   private readonly run = inject(CtaRunService);
@@ -206,7 +208,9 @@ export class AppraisalConversionService {
       // Reports of the old offer.
       this.requestCache.invalidate({ name: 'appraisal' });
       this.appraisalStore.setState({ hasLoaded: false });
-      this.appraisalStore.setAppraisal(resetAppraisalDataToRefreshOffer({ ...expired }));
+      this.appraisalStore.setAppraisal(
+        resetAppraisalDataToRefreshOffer({ ...this.obdService.withSeenScan(expired) }),
+      );
       isStillOpen = this.appraisalStore.sameVisit();
       await this.createAnew(expired, isStillOpen);
     } catch (error) {

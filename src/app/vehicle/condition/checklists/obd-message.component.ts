@@ -1,5 +1,6 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { TranslationService } from '@app/core/translation/translation.service';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 
 /** Names the items that trouble codes of a scan lead to. */
@@ -22,5 +23,6 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 export class ObdMessageComponent {
   readonly items = input<readonly string[]>([]);
 
-  protected readonly names = computed(() => this.items().join(', '));
+  private readonly texts = inject(TranslationService);
+  protected readonly names = computed(() => this.texts.compactJoin(this.items()));
 }
