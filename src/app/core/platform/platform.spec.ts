@@ -1,4 +1,4 @@
-import { isInvalidImageUrl } from './image-url';
+import { cssUrl, isInvalidImageUrl } from './image-url';
 import { isValidUrl, safeUrl } from './safe-url';
 import { cleanNoteText, cleanPhone } from './typed-text';
 import { cleanVin, isOfferCode, isValidVin, vinFromScanResult } from './vin';
@@ -59,6 +59,8 @@ describe('addresses', () => {
       'data:image/png;base64,A',
     ];
     expect(addresses.map(isInvalidImageUrl)).toEqual([true, true, true, true, false, false]);
+    expect(addresses.map(cssUrl).slice(3, 5)).toEqual([null, 'url("/photos/1.jpg")']);
+    expect(cssUrl('a b(1).jpg")')).toBe('url("a b(1).jpg\\22 )")');
   });
 });
 

@@ -1,11 +1,4 @@
-import {
-  cacheBustUrl,
-  cssUrl,
-  hashText,
-  toQueryString,
-  urlQueryParams,
-  websiteDisplay,
-} from './urls';
+import { cacheBustUrl, hashText, toQueryString, urlQueryParams, websiteDisplay } from './urls';
 
 describe('urls', () => {
   it('writes and reads queries', () => {
@@ -26,8 +19,7 @@ describe('urls', () => {
     expect(second).toMatch(/^https:\/\/photos\.example\/1\.jpg\?size=2&refresh=\d+$/);
   });
 
-  it('keeps addresses inside their style value', () => {
-    expect(cssUrl('a b(1).jpg")')).toBe('url("a b(1).jpg%22)")');
+  it('names a website by its host', () => {
     expect(websiteDisplay('https://www.dealer.example/cars?x=1')).toBe('dealer.example');
   });
 

@@ -29,11 +29,6 @@ export function withTrailingSlash(path: string | Nil): string {
   return path?.endsWith('/') ? path : `${path ?? ''}/`;
 }
 
-export function cssUrl(url: string | Nil): string {
-  // Quoted, since addresses of photos may hold brackets and blanks.
-  return `url("${(url ?? '').replace(/["\\\n]/g, encodeURIComponent)}")`;
-}
-
 /** The same picture under a changed address, past every cache; also works on its own result. */
 export function cacheBustUrl(address: string): string;
 export function cacheBustUrl(address: string | Nil): string | null;

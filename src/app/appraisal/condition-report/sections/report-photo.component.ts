@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { cssUrl } from '@app/core/platform/image-url';
 import { LabelPipe } from '@app/core/translation/label.pipe';
-import { cssUrl } from '@app/core/utils/urls';
 import { ImageModalService } from '@app/vehicle/photos/image-modal/image-modal.service';
 import type { Photo } from '@app/vehicle/record/model/photo';
 

@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
+import { cssUrl } from '@app/core/platform/image-url';
 import { BaseGridCellComponent } from '@app/ui/grid/view/table/base-grid-cell.component';
-import { cssUrl } from '@app/ui/grid/view/table/css-url';
 import { InventoryFeatureFlags } from '@app/vehicle/inventory-item/inventory-feature-flags';
 
 const PLACEHOLDER = 'assets/images/car-placeholder2.svg';

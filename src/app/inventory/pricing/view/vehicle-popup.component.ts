@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { BrontideColor } from '@app/core/common/colors';
+import { cssUrl } from '@app/core/platform/image-url';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { cssUrl } from '@app/core/utils/urls';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import type { UiText } from '@app/ui/ui-text';
 import type { PopupPosition } from './pricing-plot.service';
@@ -110,9 +110,6 @@ export class VehiclePopupComponent {
 
   protected readonly BrontideColor = BrontideColor;
   protected readonly image = computed(() =>
-    [this.photo(), PLACEHOLDER]
-      .flatMap((url) => url ?? [])
-      .map(cssUrl)
-      .join(', '),
+    [this.photo(), PLACEHOLDER].flatMap((url) => cssUrl(url) ?? []).join(', '),
   );
 }

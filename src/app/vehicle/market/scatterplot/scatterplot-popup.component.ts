@@ -7,9 +7,9 @@ import {
   input,
   signal,
 } from '@angular/core';
+import { cssUrl } from '@app/core/platform/image-url';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import type { DistanceUnit } from '@app/core/utils/numbers';
-import { cssUrl } from '@app/core/utils/urls';
 import { DollarDisplayPipe } from '@app/ui/display/dollar-display.pipe';
 import { NumberDisplayPipe } from '@app/ui/display/number-display.pipe';
 import type { MarketCheckListing } from '../store/market-listing';
@@ -69,7 +69,7 @@ export class ScatterplotPopupComponent {
   }
 
   protected photo({ photo_url }: MarketCheckListing): string {
-    return [photo_url, PLACEHOLDER].filter(Boolean).map(cssUrl).join(', ');
+    return [photo_url, PLACEHOLDER].flatMap((url) => cssUrl(url) ?? []).join(', ');
   }
 
   /** Most points aren't in the list, which alone tells. */

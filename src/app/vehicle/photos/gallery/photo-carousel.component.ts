@@ -1,7 +1,7 @@
 import { Component, OnInit, inject, input, linkedSignal, output } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
+import { cssUrl } from '@app/core/platform/image-url';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { cssUrl } from '@app/core/utils/urls';
 import { GridCheckboxComponent } from '@app/ui/choices/grid-checkbox.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag, flagOr, or } from '@app/ui/input-transforms';

@@ -12,11 +12,11 @@ import {
 } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { SidebarCalls } from '@app/core/navigation/sidebar-calls';
+import { cssUrl } from '@app/core/platform/image-url';
 import { logError } from '@app/core/session/http/errors';
 import { textOfError } from '@app/core/session/http/outcome';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationService } from '@app/core/translation/translation.service';
-import { cssUrl } from '@app/core/utils/urls';
 import { closeOnEscape } from '@app/ui/dialogs/escape';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';

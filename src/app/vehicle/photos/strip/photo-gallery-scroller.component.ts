@@ -10,8 +10,8 @@ import {
 } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { BrontideColor } from '@app/core/common/colors';
+import { cssUrl } from '@app/core/platform/image-url';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { cssUrl } from '@app/core/utils/urls';
 import { SectionCollapserComponent } from '@app/ui/choices/section-collapser.component';
 import { DialogFrameDirective } from '@app/ui/dialogs/dialog-frame.directive';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';

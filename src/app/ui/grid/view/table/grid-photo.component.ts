@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
+import { cssUrl } from '@app/core/platform/image-url';
 import { flag } from '@app/ui/input-transforms';
 import type { StyleRecord } from '@app/ui/ui-text';
-import { cssUrl } from './css-url';
 
 const PLACEHOLDER = 'url("assets/images/car-placeholder.png")';
 
