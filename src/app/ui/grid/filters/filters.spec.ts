@@ -128,6 +128,9 @@ describe('filters', () => {
       type(element, '12345');
       vi.advanceTimersByTime(1000);
       expect(searches.at(-1)).toEqual(['50', 'US', '12345']);
+      type(element, '1234');
+      vi.advanceTimersByTime(1000);
+      expect(searches.at(-1)).toEqual(['50', 'US', '12345']);
     });
 
     it('is forgotten when the filters are cleared while it is typed', () => {

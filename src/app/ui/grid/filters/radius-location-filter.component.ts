@@ -108,6 +108,8 @@ export class RadiusLocationFilterComponent extends BaseGridFilterDirective {
     if (!controls) return;
     const { radius, country, searchTerm } = controls;
     const isValid = isValidZipForCountry(searchTerm, this.userCountry);
+    // A mistyped code isn't everywhere: the list stays as it is until the code is mended.
+    if (searchTerm && !isValid) return;
     this.emitChange(
       isValid
         ? [radius === null ? null : String(radius), country, searchTerm]

@@ -27,10 +27,9 @@ import {
   SortingDirection,
 } from '../model/search';
 import { SwipeDirection, nextSwipeDirection } from '../model/swipe-direction';
-import type { ColumnChange } from './columns';
 import { FilterChange, checkFilterChange, withFilterValues } from './filter-changes';
 import { GridActionService } from './grid-action.service';
-import { GridColumns } from './grid-columns';
+import { type ColumnChange, GridColumns } from './grid-columns';
 import { ActionEventFilter, CellRefresh, GridEvents, refreshRecords } from './grid-events';
 import { GridFilters } from './grid-filters';
 import { GridReducers } from './grid-reducers';

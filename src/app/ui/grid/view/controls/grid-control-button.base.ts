@@ -1,8 +1,14 @@
 import { Directive, computed, input, output } from '@angular/core';
+import { MatTooltip } from '@angular/material/tooltip';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { GridControlButtonComponent } from '@app/ui/buttons/grid-control-button.component';
 import type { IconName } from '@app/ui/icons/icon-names';
 import { flag } from '@app/ui/input-transforms';
 import { GridElements } from '../../model/elements';
 import type { GridStore } from '../../store/grid-store';
+
+/** What their common template draws with. */
+export const GRID_CONTROL_BUTTON = [GridControlButtonComponent, MatTooltip, TranslatePipe] as const;
 
 /** Base of the round buttons that each drive one thing of a grid. */
 @Directive()

@@ -1,12 +1,9 @@
 import { Component } from '@angular/core';
-import { MatTooltip } from '@angular/material/tooltip';
-import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { GridControlButtonComponent } from '@app/ui/buttons/grid-control-button.component';
-import { GridControlButtonBase } from './grid-control-button.base';
+import { GRID_CONTROL_BUTTON, GridControlButtonBase } from './grid-control-button.base';
 
 @Component({
   selector: 'grid-filters-toggle-button',
-  imports: [GridControlButtonComponent, MatTooltip, TranslatePipe],
+  imports: [GRID_CONTROL_BUTTON],
   templateUrl: './grid-control-button.component.html',
 })
 export class GridFiltersToggleButtonComponent extends GridControlButtonBase {

@@ -1,13 +1,11 @@
 import { Component } from '@angular/core';
-import { MatTooltip } from '@angular/material/tooltip';
-import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { GridControlButtonComponent } from '@app/ui/buttons/grid-control-button.component';
 import { GridDisplayType } from '../../model/config';
+import { GRID_CONTROL_BUTTON } from './grid-control-button.base';
 import { GridViewButtonBase } from './grid-view-button.base';
 
 @Component({
   selector: 'grid-table-view-button',
-  imports: [GridControlButtonComponent, MatTooltip, TranslatePipe],
+  imports: [GRID_CONTROL_BUTTON],
   templateUrl: './grid-control-button.component.html',
 })
 export class GridTableViewButtonComponent extends GridViewButtonBase {
