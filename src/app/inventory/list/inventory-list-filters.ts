@@ -146,7 +146,11 @@ export class InventoryListFilters extends BaseFilterFactory {
           all[Id.INVENTORY_ANALYTICS_VALUES]?.includes(value),
         );
         const groups = chosen.map(({ label }) => label).join(', ');
-        return [{ id, label: joinNonEmpty([this.translate(name), groups], ' '), values: [type] }];
+        const isSold = all[Id.INVENTORY_ANALYTICS_SUBTYPE]?.includes(
+          InventoryAnalyticsSubtype.SOLD,
+        );
+        const words = [isSold ? this.translate('sold') : null, this.translate(name), groups];
+        return [{ id, label: joinNonEmpty(words, ' '), values: [type] }];
       },
     };
     return [

@@ -1,10 +1,8 @@
-import { Component, computed, inject, output, signal } from '@angular/core';
-import { BaseComponent } from '@app/core/base/base-component';
-import { MaOfferService } from '@app/trade/automated-offers/ma-offer.service';
+import { Component, computed, effect, inject, linkedSignal, output } from '@angular/core';
 import { MaOfferStates } from '@app/trade/automated-offers/model/ma-offer';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { filter, merge, tap } from 'rxjs';
+import { injectMaOffer } from './inject-ma-offer';
 import { MaTabsComponent } from './ma-tabs.component';
 
 export const MaSellingPhotoTabs = { APPRAISAL: 1, INVENTORY: 2 } as const;
@@ -14,58 +12,33 @@ export type MaSellingPhotoTabs = (typeof MaSellingPhotoTabs)[keyof typeof MaSell
   selector: 'ma-selling-photo-tabs',
   imports: [MaTabsComponent],
   template: `
-    @if (loaded() && tabs().length) {
-      <ma-tabs [tabs]="tabs()" [selected]="selectedTab()" (tabSelect)="select($event)" />
+    @if (hasLoaded() && tabs().length) {
+      <ma-tabs [tabs]="tabs()" [selected]="selectedTab()" (tabSelect)="selectedTab.set($event)" />
     }
   `,
 })
-export class MaSellingPhotoTabsComponent extends BaseComponent {
+export class MaSellingPhotoTabsComponent {
   readonly tabSelect = output<MaSellingPhotoTabs | null>();
 
-  private readonly itemService = inject(InventoryItemService);
-  private readonly offerService = inject(MaOfferService);
-
-  protected readonly loaded = signal(false);
-  protected readonly selectedTab = signal<MaSellingPhotoTabs | null>(MaSellingPhotoTabs.APPRAISAL);
-  private readonly appraisalTabVisible = signal(false);
-  private readonly inventoryTabVisible = signal(false);
-  protected readonly tabs = computed(() =>
-    [
-      {
-        id: MaSellingPhotoTabs.APPRAISAL,
-        label: 'appraisalPhotos',
-        isShown: this.appraisalTabVisible(),
-      },
-      {
-        id: MaSellingPhotoTabs.INVENTORY,
-        label: 'inventoryPhotos',
-        isShown: this.inventoryTabVisible(),
-      },
-    ].filter(({ isShown }) => isShown),
+  private readonly offer = injectMaOffer();
+  private readonly hasPhotos = inject(InventoryItemService).selectSignal(
+    ({ invItem }) => !!invItem?.inventory_images?.length,
   );
+  protected readonly hasLoaded = inject(AppraisalStore).selectSignal(({ hasLoaded }) => hasLoaded);
+
+  protected readonly tabs = computed(() => {
+    const offer = this.offer();
+    const isAppraised = !!offer && offer.state !== MaOfferStates.PENDING;
+    return [
+      ...(isAppraised ? [{ id: MaSellingPhotoTabs.APPRAISAL, label: 'appraisalPhotos' }] : []),
+      ...(this.hasPhotos() ? [{ id: MaSellingPhotoTabs.INVENTORY, label: 'inventoryPhotos' }] : []),
+    ];
+  });
+  private readonly firstTab = computed(() => this.tabs()[0]?.id ?? null);
+  /** What the user has chosen stays, whatever becomes of the appraisal. */
+  protected readonly selectedTab = linkedSignal<MaSellingPhotoTabs | null>(() => this.firstTab());
 
   constructor() {
-    super();
-    const appraisalLoaded$ = inject(AppraisalStore).state$.pipe(
-      filter(({ hasLoaded }) => hasLoaded),
-      tap(() => this.loaded.set(true)),
-    );
-    this.takeUntilDestroyed(merge(this.offerService.offer$, appraisalLoaded$)).subscribe(() =>
-      this.updateTabVisibility(),
-    );
-  }
-
-  protected select(tab: MaSellingPhotoTabs): void {
-    if (tab === this.selectedTab()) return;
-    this.selectedTab.set(tab);
-    this.tabSelect.emit(tab);
-  }
-
-  private updateTabVisibility(): void {
-    const { offer } = this.offerService;
-    this.appraisalTabVisible.set(!!offer && offer.state !== MaOfferStates.PENDING);
-    this.inventoryTabVisible.set(!!this.itemService.getInventoryItem()?.inventory_images?.length);
-    this.selectedTab.set(this.tabs()[0]?.id ?? null);
-    this.tabSelect.emit(this.selectedTab());
+    effect(() => this.tabSelect.emit(this.selectedTab()));
   }
 }

@@ -4,7 +4,7 @@ import { flag } from '@app/ui/input-transforms';
 import { NumberMaskDirective } from '@app/ui/inputs/number-mask.directive';
 import type { UiText } from '@app/ui/ui-text';
 
-/** A whole percentage. Like a price it counts when the field is left and on Enter. */
+/** A whole percentage or, without the sign, a count. Like a price it counts when the field is left and on Enter. */
 @Component({
   selector: 'percent-input',
   imports: [NumberMaskDirective, TranslatePipe],
@@ -18,13 +18,16 @@ import type { UiText } from '@app/ui/ui-text';
       [numberMask]="mask()"
       [numberMaskValue]="shownValue()"
       [style.font-size]="fontSize()"
+      [style.padding-right.px]="hasSign() ? 22 : 8"
       (numberMaskChange)="onKeyUp.emit($event)"
       (settled)="onSettle.emit($event)"
       (left)="onBlur.emit(field.number)"
     />
-    <span aria-hidden="true" [style.font-size]="fontSize()" [style.color]="signColor()"
-      >%&nbsp;</span
-    >
+    @if (hasSign()) {
+      <span aria-hidden="true" [style.font-size]="fontSize()" [style.color]="signColor()"
+        >%&nbsp;</span
+      >
+    }
   `,
   styleUrl: './figure-input.scss',
   host: { '[attr.aria-label]': 'null' },
@@ -35,6 +38,7 @@ export class PercentInputComponent {
   /** The most digits. */
   readonly maxlength = input<number | string>(3);
   readonly value = input<number | null>();
+  readonly hasSign = input(true);
   readonly fontSize = input<string | null>();
   readonly ariaLabel = input<UiText>(null, { alias: 'aria-label' });
 

@@ -8,7 +8,6 @@ import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item
 import { retailFigures } from '../market/retail-figures';
 import { PRICING_INPUT_FONT_SIZE } from '../market/vehicle-pricing-state';
 import { VehiclePricingService } from '../market/vehicle-pricing.service';
-import { CountInputComponent } from './count-input.component';
 import { PercentInputComponent } from './percent-input.component';
 import { VehiclePricingPanelComponent } from './vehicle-pricing-panel.component';
 import { VehiclePricingStrengthTagComponent } from './vehicle-pricing-strength-tag.component';
@@ -18,7 +17,6 @@ import { VehiclePricingStrengthTagComponent } from './vehicle-pricing-strength-t
   selector: 'vehicle-pricing-retail-position',
   imports: [
     BrontIconComponent,
-    CountInputComponent,
     GridCheckboxComponent,
     PercentInputComponent,
     PriceInputComponent,
@@ -30,20 +28,17 @@ import { VehiclePricingStrengthTagComponent } from './vehicle-pricing-strength-t
   styleUrl: './position-panel.scss',
   styles: `
     [main] {
-      display: grid;
-      grid-template-columns: repeat(auto-fit, minmax(220px, 1fr));
-      gap: var(--space-2) var(--space-6);
+      columns: 2 220px;
+      gap: var(--space-6);
     }
 
-    .column {
-      display: flex;
-      flex-direction: column;
-      gap: var(--space-2);
+    .row {
+      padding-bottom: var(--space-2);
+      break-inside: avoid;
     }
 
     price-input,
-    percent-input,
-    count-input {
+    percent-input {
       flex: none;
       width: 88px;
     }
@@ -68,5 +63,20 @@ export class VehiclePricingRetailPositionComponent {
     const data = this.data();
     return data && retailFigures(data);
   });
+  /** By their place in the market. */
+  protected readonly scores = [
+    { figure: 'priceRank', label: 'vehiclePricing.priceRank', set: 'setPriceRank' },
+    { figure: 'projectedDom', label: 'vehiclePricing.projectedDom', set: 'setProjectedDom' },
+    {
+      figure: 'percentageOfMarket',
+      label: 'vehiclePricing.percentOfMarket',
+      set: 'setAdjustedPercentageMarket',
+    },
+    {
+      figure: 'percentageToRanking',
+      label: 'vehiclePricing.percentToRanking',
+      set: 'setAdjustedPercentageToRanking',
+    },
+  ] as const;
   protected readonly isBelowCost = computed(() => (this.figures()?.profit ?? 0) < 0);
 }
