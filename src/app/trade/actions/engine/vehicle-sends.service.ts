@@ -257,16 +257,11 @@ export class VehicleSendsService {
         call: () => call(reportUrl),
         refusalOf,
         entered,
-        hasArrived: () => this.hasTaken(flags, appraisal),
+        mark: (record) => isMatch(record, flags),
       });
     } catch (error) {
       logError(error);
       return '';
     }
-  }
-
-  /** Marks that stood before tell nothing of this send. */
-  private async hasTaken(flags: Partial<Appraisal>, before: Appraisal): Promise<boolean> {
-    return !isMatch(before, flags) && isMatch(await this.api.fetchLatest(before.id ?? 0), flags);
   }
 }

@@ -182,7 +182,6 @@ export class SendToHvmsService extends BaseStore<SendToHvmsState> {
   private async push(props: SendToHvmsProps, id: number): Promise<string | null> {
     const vehicle = this.createPush(props);
     const { api } = this.appraisalStore;
-    const { hvms_report_url: formerReport } = this.appraisalStore.getAppraisal();
     try {
       const { isConsumerMode } = this.modeService.getState();
       const crLink = await inTime(
@@ -193,10 +192,7 @@ export class SendToHvmsService extends BaseStore<SendToHvmsState> {
         entered: props,
         call: () => api.pushToHvms(body, id),
         refusalOf: (reply) => (reply?.status === 0 ? null : (reply?.message ?? '')),
-        hasArrived: async () => {
-          const { hvms_report_url: report } = await api.fetchLatest(id);
-          return !!report && report !== formerReport;
-        },
+        mark: ({ hvms_report_url: report }) => report,
       });
     } catch (error) {
       logError(error);

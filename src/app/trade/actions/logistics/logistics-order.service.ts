@@ -5,7 +5,7 @@ import { joinNonEmpty, toStringOrNull } from '@app/core/utils/texts';
 import { CustomerInfoStateService } from '@app/people/customers/store/customer-info-state.service';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import type { LogisticsLinks } from '@app/vehicle/record/api/replies';
-import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import type { OfferOutcome } from '@app/vehicle/record/model/offer-outcome';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { CtaRunService } from '../engine/cta-run.service';
 import { CtaType } from '../engine/cta-type';
@@ -82,7 +82,7 @@ export class LogisticsOrderService {
 
   /** Without the links to the order, none has been placed. */
   private async place(order: LogisticsOrder, id: number): Promise<string | null> {
-    const keep = (links: Partial<LogisticsLinks> | Appraisal | undefined): boolean => {
+    const keep = (links: LogisticsLinks | OfferOutcome | undefined): boolean => {
       const { logistics_order_url, logistics_widget_url } = links ?? {};
       if (!logistics_order_url || !logistics_widget_url) return false;
       if (this.appraisalStore.isOpen(id)) {
@@ -93,7 +93,7 @@ export class LogisticsOrderService {
     return this.delivery.send(TYPE.value, id, {
       call: () => this.api.sendToLogistics(order),
       refusalOf: ({ data }) => (keep(data) ? null : ''),
-      hasArrived: async () => keep(await this.api.fetchLatest(id)),
+      mark: keep,
     });
   }
 }

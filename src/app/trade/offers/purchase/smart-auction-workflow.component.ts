@@ -125,8 +125,7 @@ export class SmartAuctionWorkflowComponent extends BaseComponent {
       const refusal = await this.delivery.send(type.value, id, {
         call: () => this.auctionService.exportSmartAuction(...ids),
         refusalOf: () => null,
-        hasArrived: async () =>
-          !!(await this.appraisalStore.api.fetchLatest(id)).pushedToSmartAuction,
+        mark: ({ pushedToSmartAuction }) => pushedToSmartAuction,
       });
       if (refusal === null) this.goToSubmitted(id);
       else this.errorHandler(refusal, id);
