@@ -98,6 +98,26 @@ describe('the lists of marketplace automation', () => {
     expect(service.isLoading).toBe(false);
   });
 
+  it('look again once a sale could have been confirmed no longer', async () => {
+    const { api } = setUp();
+    vi.useFakeTimers();
+    const sale = (state: string, seconds_remaining: number) => ({
+      count: 1,
+      results: [{ ...vehicle, state, seconds_remaining }],
+    });
+    api.fetchSellers
+      .mockResolvedValueOnce(sale('accepted', 90))
+      .mockResolvedValueOnce(sale('cancelled', 90));
+    const service = TestBed.inject(MaSellingDataService);
+    service.search(controlsWith({}));
+    await vi.advanceTimersByTimeAsync(89_000);
+    expect(service.searchResponse$.value?.records).toMatchObject([{ state: 'accepted' }]);
+    await vi.advanceTimersByTimeAsync(900_000);
+    expect(service.searchResponse$.value?.records).toMatchObject([{ state: 'cancelled' }]);
+    expect(api.fetchSellers).toHaveBeenCalledTimes(2);
+    vi.useRealTimers();
+  });
+
   it.each([
     [50, { location_radius: '50', location_postal_code: '43212' }],
     [0, {}],

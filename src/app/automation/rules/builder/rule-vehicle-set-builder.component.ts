@@ -1,7 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { WindowService } from '@app/core/state/window.service';
 import { TranslationComponent } from '@app/core/translation/translation.component';
-import { isEqualDeep } from '@app/core/utils/records';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
@@ -76,8 +75,7 @@ export class RuleVehicleSetBuilderComponent {
     const { hasValidYearSelections, hasValidModelSelections, selections } = this.choices();
     const { makes, classes } = selections;
     const hasVehicles = makes.length ? hasValidModelSelections : classes.length > 0;
-    const isLeftOver = isEqualDeep(selections, this.ymmtStore.leftOver());
-    return hasValidYearSelections && hasVehicles && !isLeftOver;
+    return hasValidYearSelections && hasVehicles && selections !== this.ymmtStore.leftOver();
   });
   protected readonly disabledFields = computed(() =>
     RulesUtils.ruleVehicleCalcDisabledFields(this.choices(), this.state.isLoadingRule()),

@@ -15,7 +15,7 @@ import { DEFAULT_RULES_VERSION_V2 } from '../model/settings';
 export class RuleVehicleChoicesStore extends BaseYmmtStore {
   private readonly vehiclesApiService = inject(VehiclesApiService);
 
-  /** Years and classes whose vehicles have come in: alone, they would add all other brands. */
+  /** What is left once a brand has come in: asked for again, it would bring all others. */
   readonly leftOver = signal<YmmtSelections | null>(null);
 
   private _isV2 = DEFAULT_RULES_VERSION_V2;
@@ -43,12 +43,12 @@ export class RuleVehicleChoicesStore extends BaseYmmtStore {
         trimsLoading,
       }),
     );
-    this.leftOver.set(null);
     void this.fetchYearChoices();
   }
 
   /** The next brand is chosen for the same years and classes. */
   awaitNextBrand(): void {
+    if (!this.hasSelectedMakes()) return;
     this.setMakes([]);
     this.leftOver.set(this.state.selections);
   }
