@@ -117,15 +117,14 @@ test('on a tablet the actions stand beside the page, and a press there leads bac
 });
 
 test('a link leads to an action only while it is on offer', async ({ page }) => {
-  const link = `${detailed}?ctaView=sendToIasConfirmation`;
-  await beUser(page, 'sales');
-  await page.goto(link);
-  // It comes with what decides on the actions.
-  await expect(action(page, 'Start chat with')).toBeVisible();
+  const query = '?ctaView=sendToIasConfirmation';
+  await beUser(page);
+  // IAS takes no estimates.
+  await page.goto(`/appraisal/${CASES.estimated}${query}`);
+  await expect(action(page, 'Send to CRM')).toBeVisible();
   await page.waitForTimeout(1500);
   await expect(action(page, 'Confirm & Send')).toBeHidden();
-  await beUser(page);
-  await page.goto(link);
+  await page.goto(`${detailed}${query}`);
   await expect(action(page, 'Confirm & Send')).toBeVisible();
 });
 

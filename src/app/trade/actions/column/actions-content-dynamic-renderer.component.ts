@@ -9,9 +9,7 @@ import {
 import { DynamicComponentHostDirective } from '@app/ui/dialogs/dynamic-component-host.directive';
 import { DynamicRendererComponent } from '@app/ui/dialogs/dynamic-renderer.component';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
-import { type LazyComponent, registeredComponents } from './registered-components';
-
-const loaders: Readonly<Record<string, LazyComponent | undefined>> = registeredComponents;
+import { type RegisteredName, loadComponent } from './registered-components';
 
 /** Draws a view of the action column, whose code comes when it is first shown. */
 @Component({
@@ -70,13 +68,13 @@ export class ActionsContentDynamicRendererComponent
   }
 
   private async fetchAndRender(name: string): Promise<void> {
-    const type = await loaders[name]?.();
+    const type = await loadComponent(name as RegisteredName);
     if (this.asked !== name) return;
-    this.registeredComponents = type ? { [name]: type } : {};
+    this.registeredComponents = { [name]: type };
     super.renderComponent();
     // A view that has come by itself would stand without its texts until the next round.
     this.changes.detectChanges();
     // So that a press in a view shows its progress at once; that may still be fetched then.
-    if (this.isChanging()) registeredComponents.ActionSyncingContentComponent().catch(() => null);
+    if (this.isChanging()) loadComponent('ActionSyncingContentComponent').catch(() => null);
   }
 }

@@ -30,7 +30,6 @@ import { CtaNavService } from './cta-nav.service';
 import { CtaNeighboursService } from './cta-neighbours';
 import { CtaRunService } from './cta-run.service';
 import { CtaType } from './cta-type';
-import { CtaView } from './cta-view';
 import { CtaViewId } from './cta-view-id';
 import { CtaState, CtaStore } from './cta.store';
 import { DeliveryService } from './delivery.service';
@@ -87,11 +86,11 @@ export class CtaActionsService extends BaseStateService {
     const { routeParams } = this.navService;
     assertRequired(routeParams, 'routeParams is required.');
     const { id, vin } = this.appraisal;
-    if (id !== this.landedId) {
-      this.clearCurrentActionAndStatuses();
-      this.showWhatRuns();
-    }
+    if (id !== this.landedId) this.clearCurrentActionAndStatuses();
     this.landedId = id ?? null;
+    const { anyAreLoading, currentText } = this.loadingService.getState();
+    // What was begun before the user left the page may still go on.
+    if (anyAreLoading && currentText.text) this.ctaNavService.setViewById(CtaViewId.ActionSyncing);
 
     await this.neighbours.load();
     if (!this.appraisalStore.isOpen(id)) return;
@@ -270,16 +269,6 @@ export class CtaActionsService extends BaseStateService {
 
   clearCurrentActionAndStatuses(): void {
     this.errorsService.setCurrentAction(null);
-  }
-
-  /** What was begun before the user left the vehicle for another one may still go on. */
-  private showWhatRuns(): void {
-    const { anyAreLoading, currentText } = this.loadingService.getState();
-    if (anyAreLoading && currentText.text) {
-      this.ctaNavService.setViewById(CtaViewId.ActionSyncing);
-    } else if (this.ctaNavService.currentViewIs(CtaView.ActionSyncing())) {
-      this.ctaNavService.goToDefaultView();
-    }
   }
 
   private completeSale(): Promise<unknown> | undefined {

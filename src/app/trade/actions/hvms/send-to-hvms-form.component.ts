@@ -98,6 +98,10 @@ export class SendToHvmsFormComponent
     label: index + 1,
   }));
   protected readonly placeholder = { id: null, label: 'hvms.select' };
+  protected readonly amounts = [
+    { key: 'purchasePrice', label: 'purchasePrice' },
+    { key: 'marketValue', label: 'hvms.marketValue' },
+  ] as const;
   protected readonly foundDealers = signal<readonly Choice[]>([]);
   protected readonly shownDealer = signal<Choice | null>(null);
 

@@ -95,6 +95,12 @@ describe('InstantOfferStore', () => {
     expect(body.dropoff_location_id).toBe(location);
   });
 
+  it('says what is left of the offer after a pickup', () => {
+    const { appraisals, store } = setUp({ instantOffer: 18_000, targetTrade: 17_650 });
+    appraisals.setPartialAppraisal({ status: APPRAISAL_STATUSES.ACCEPTED });
+    expect(store.getSuccessTranslations().description?.params).toMatchObject({ amount: '$17,650' });
+  });
+
   it('leaves the record as it was before an offer that the trade desk refuses', async () => {
     const { appraisals, pending, store, take } = setUp();
     const asking = store.groundAndGetOffer();

@@ -215,12 +215,13 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
     this.ctaLoading.setLoading(this.ctaType, texts);
   }
 
-  /** The record has been read anew: a pickup is taken off its price. */
+  /** Says what the dealership gets: a pickup is taken off the offer. */
   getSuccessTranslations(): CtaTexts {
+    const { appraisal, pricing } = this.appraisalStore.getState();
     return this.ctaLoading.getSuccessTranslationsForGetOffer(
-      this.appraisalStore.getAppraisal().status,
+      appraisal?.status,
       this.translation.translate(this.getOfferLabel()),
-      this.instantOffer,
+      pricing.targetTrade,
     );
   }
 

@@ -37,6 +37,10 @@ export class ConsumerPhotoRequestModalComponent {
   private readonly requests = inject(ConsumerPhotoRequestService);
   private readonly notificationService = inject(NotificationService);
 
+  protected readonly names = [
+    { key: 'firstName', qa: 'first-name' },
+    { key: 'lastName', qa: 'last-name' },
+  ] as const;
   private readonly initialFormValue = ConsumerPhotoRequestForm.create(this.data?.formValue);
   protected readonly formValue = signal(this.initialFormValue);
   protected readonly isValid = computed(() => this.requests.isValidPhone(this.formValue().phone));
