@@ -1,22 +1,41 @@
-import { Component, computed, effect, input, linkedSignal, output } from '@angular/core';
+import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { Draft } from '@app/core/base/draft';
 import { TranslationComponent } from '@app/core/translation/translation.component';
-import type {
-  CredentialsFieldErrors,
-  CredentialsFormValue,
-} from '@app/people/users/model/credentials';
+import type { CredentialsFormValue, CredentialsService } from '@app/people/users/model/credentials';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
-import { changesSince, isSameFieldValue } from '@app/core/utils/changes-since';
 import { CheckboxComponent } from '@app/ui/choices/checkbox.component';
 import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
 import { LabelledFieldComponent } from '@app/ui/forms/inputs/labelled-field.component';
-import { flag, flagOr, or } from '@app/ui/input-transforms';
+import { flag } from '@app/ui/input-transforms';
 import { NotificationComponent } from '@app/ui/notifications/notification.component';
-import type { UiText } from '@app/ui/ui-text';
+import { AddOnsService, textAbout } from './add-ons.service';
 
-type Value = CredentialsFormValue | null | undefined;
+interface Labels {
+  userId: string;
+  userIdPlaceholder?: string;
+  password?: string;
+  passwordPlaceholder?: string;
+}
 
-/** Asks for a provider's login and for the consent to its terms. The host saves what it emits. */
+const LABELS: Record<CredentialsService, Labels> = {
+  Autocheck: { userId: 'autocheckUserId', password: 'password' },
+  Carfax: {
+    userId: 'carfaxUserId',
+    userIdPlaceholder: 'carfaxUserId',
+    password: 'common.password',
+    passwordPlaceholder: 'common.password',
+  },
+  CarfaxCanada: { userId: 'dealerKey', userIdPlaceholder: 'dealerKey' },
+  Monroney: {
+    userId: 'monroneyEmail',
+    userIdPlaceholder: 'monroneyEmailPlacholder',
+    password: 'monroneyPassword',
+    passwordPlaceholder: 'monroneyPasswordPlaceholder',
+  },
+};
+
+/** Asks for the login at an outside service and for the consent to its terms, and saves both. */
 @Component({
   selector: 'service-credentials-form',
   imports: [
@@ -32,75 +51,74 @@ type Value = CredentialsFormValue | null | undefined;
   styleUrl: './service-credentials-form.component.scss',
 })
 export class ServiceCredentialsFormComponent {
-  readonly logoSrc = input<string | null>();
-  readonly description = input<UiText>();
-  readonly termsTranslation = input<UiText>();
-  readonly userIdLabel = input<UiText>();
-  readonly userIdPlaceholder = input('', { transform: or<UiText>('') });
-  readonly passwordLabel = input('password', { transform: or<UiText>('password') });
-  readonly passwordPlaceholder = input('', { transform: or<UiText>('') });
-  readonly hasPasswordField = input(true, { transform: flagOr(true) });
-  readonly formValue = input<CredentialsFormValue | null>();
-  readonly errors = input<unknown[] | CredentialsFieldErrors | null>();
-  readonly errorMessage = input<string | null>();
-  readonly isSubmitting = input(false, { transform: flag });
-  readonly isConnected = input(false, { transform: flag });
+  readonly service = input.required<CredentialsService>();
+  /** The managed account. */
+  readonly userId = input.required<number>();
+  /** As it is when the form opens. */
+  readonly formValue = input.required<CredentialsFormValue>();
+  /** An account that is connected isn't changed then, but removed. */
+  readonly canRemove = input(false, { transform: flag });
 
-  readonly onSubmit = output<CredentialsFormValue>();
-  /** Whether a save would send anything new. */
-  readonly hasChangesUpdated = output<boolean>();
+  readonly saved = output<CredentialsFormValue>();
 
-  /** What stood in the fields when it was sent. */
-  private sent: CredentialsFormValue | null = null;
-  /** A copy: what was typed and never saved must not reach the caller's record. */
-  protected readonly value = linkedSignal<Value, Value>({
-    source: this.formValue,
-    computation: (saved, before) => {
-      if (!saved) return null;
-      const typedSince = this.sent && before?.value && changesSince(this.sent, before.value);
-      return { ...saved, ...typedSince };
-    },
+  private readonly addOns = inject(AddOnsService);
+  private readonly draft = computed(() => new Draft(this.formValue()));
+
+  protected readonly value = computed(() => this.draft().value());
+  readonly hasChanges = computed(() => this.draft().hasChanges());
+  readonly isSubmitting = signal(false);
+  protected readonly errors = signal<unknown[] | null>(null);
+
+  protected readonly labels = computed(() => {
+    const service = this.service();
+    const logo = service === 'CarfaxCanada' ? 'carfax-canada' : service.toLowerCase();
+    return {
+      ...LABELS[service],
+      logo: `assets/images/logos/${logo}-logo.svg`,
+      description: `enterYour${service}Credentials`,
+      terms: textAbout(service, 'Terms'),
+      couldNotSave: textAbout(service, 'CouldNotSave'),
+    };
   });
-  private readonly isEdited = computed(() => !isSameFieldValue(this.value(), this.formValue()));
-
-  protected readonly footerVisible = computed(() => {
-    if (this.isConnected()) return true;
-    const value = this.value();
-    const hasPassword = !this.hasPasswordField() || !!value?.password;
-    return this.isEdited() && !!value?.isEnabled && !!value.userId && hasPassword;
+  /** Who is allowed to connect an account needn't have entered one. */
+  protected readonly isConnected = computed(() => {
+    const { isEnabled, userId } = this.draft().entered().before;
+    return this.canRemove() && !!isEnabled && !!userId;
   });
-
-  constructor() {
-    effect(() => this.hasChangesUpdated.emit(this.isEdited()));
-  }
-
-  protected errorsOf(field: keyof CredentialsFieldErrors): unknown {
-    const errors = this.errors();
-    return errors && !Array.isArray(errors) ? errors[field] : null;
-  }
+  protected readonly canSave = computed(() => {
+    const { isEnabled, userId, password } = this.value();
+    const hasPassword = !this.labels().password || !!password;
+    return this.hasChanges() && !!isEnabled && !!userId && hasPassword;
+  });
 
   protected change(fields: Partial<CredentialsFormValue>): void {
-    this.value.update((value) => value && { ...value, ...fields });
+    this.draft().set(fields);
   }
 
   protected submit(event: Event): void {
     event.preventDefault();
-    if (this.footerVisible() && !this.isConnected()) this.submitCreds();
+    if (this.canSave() && !this.isConnected()) this.submitCreds();
   }
 
   protected submitCreds(): void {
-    const value = this.value();
-    if (value) this.send(value);
+    void this.send(this.value());
   }
 
   protected removeCreds(): void {
-    const value = this.value();
-    if (value) this.send({ ...value, userId: null, password: null, isEnabled: false });
+    void this.send({ ...this.value(), userId: null, password: null, isEnabled: false });
   }
 
-  private send(value: CredentialsFormValue): void {
+  private async send(value: CredentialsFormValue): Promise<void> {
     if (this.isSubmitting()) return;
-    this.sent = this.value() ?? null;
-    this.onSubmit.emit(value);
+    const draft = this.draft();
+    const entered = draft.value();
+    this.errors.set(null);
+    this.isSubmitting.set(true);
+    const { isValid, errors } = await this.addOns.save(this.service(), value, this.userId());
+    this.isSubmitting.set(false);
+    this.errors.set(errors);
+    if (!isValid) return;
+    draft.saved(entered, value);
+    this.saved.emit(value);
   }
 }

@@ -1,22 +1,21 @@
-import { NgComponentOutlet } from '@angular/common';
-import { Component, Type, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { NavService } from '@app/core/navigation/nav.service';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
-import { MY_PRICEBAR_EDITOR } from './pricebar-editor';
+import { MyPricebarConfiguratorComponent } from '../price-bar/my-pricebar-configurator.component';
 
 @Component({
   selector: 'my-profile-pricebar',
-  imports: [LoaderComponent, NgComponentOutlet, TextButtonComponent],
+  imports: [LoaderComponent, MyPricebarConfiguratorComponent, TextButtonComponent],
   template: `
     <text-button
       height="unset"
       label="userManagement.detailViews.pricebar.backToProductSettings"
-      (onClick)="goToProductSettings()"
+      (onClick)="navService.goToMyAccountProductSettings()"
     />
-    @if (editor(); as component) {
-      <ng-container *ngComponentOutlet="component" />
-    } @else {
+    @defer (on immediate) {
+      <my-pricebar-configurator />
+    } @placeholder {
       <loader cover="none" />
     }
   `,
@@ -30,16 +29,5 @@ import { MY_PRICEBAR_EDITOR } from './pricebar-editor';
   `,
 })
 export class MyProfilePricebarComponent {
-  private readonly navService = inject(NavService);
-  protected readonly editor = signal<Type<unknown> | null>(null);
-
-  constructor() {
-    void inject(MY_PRICEBAR_EDITOR)
-      .load()
-      .then((component) => this.editor.set(component));
-  }
-
-  protected goToProductSettings(): void {
-    void this.navService.goToMyAccountProductSettings();
-  }
+  protected readonly navService = inject(NavService);
 }

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { NavService } from '@app/core/navigation/nav.service';
 import { ViewTabsComponent } from '@app/people/users/view-tabs.component';
-import { MyAccountNotificationsViewComponent } from '../settings/forms/my-account-notifications-view.component';
+import { NOTIFICATION_SETTINGS } from '../settings/product/product-settings';
 import { MyAccountRouteId, MyAccountSubRoute } from '../store/my-account-codes';
 import { MyAccountStore } from '../store/my-account.store';
 import { MyAccountMainContainerComponent } from './my-account-main-container.component';
@@ -17,7 +17,6 @@ import { MyProfileProductSettingsComponent } from './my-profile-product-settings
   selector: 'my-profile-view',
   imports: [
     MyAccountMainContainerComponent,
-    MyAccountNotificationsViewComponent,
     MyProfileAccountDetailsComponent,
     MyProfileAddOnsComponent,
     MyProfileChangePasswordViewComponent,
@@ -32,6 +31,7 @@ export class MyProfileViewComponent {
   private readonly navService = inject(NavService);
 
   protected readonly View = MyAccountSubRoute;
+  protected readonly notificationSettings = NOTIFICATION_SETTINGS;
   protected readonly state = inject(MyAccountStore).selectSignal((state) => state);
 
   protected readonly openView = (view: string): Promise<boolean> =>

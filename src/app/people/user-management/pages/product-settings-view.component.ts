@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { ProductSettingsControlId } from '@app/people/account/settings/product/product-settings-control-id';
 import { ProductSettingsFormComponent } from '@app/people/account/settings/product/product-settings-form.component';
-import type { FieldChange } from '@app/people/account/settings/product/product-settings-section.base';
 import { UserDetailView } from '@app/people/users/model/codes';
 import { UserManagementService } from '../store/user-management.service';
 
@@ -11,11 +10,9 @@ import { UserManagementService } from '../store/user-management.service';
   template: `
     @if (state().user; as user) {
       <product-settings-form
-        hideRequireObdScans
         [user]="user"
         [isLoading]="state().isLoading"
         (onChangeToSave)="users.saveUser($event)"
-        (onFieldChange)="handleFieldChange($event)"
         (fieldTextButtonClicked)="handleTextButtonClick($event)"
       />
     }
@@ -27,11 +24,6 @@ export class ProductSettingsViewComponent {
     user: state.selectedUserFull,
     isLoading: state.isLoadingFullUser,
   }));
-
-  protected handleFieldChange({ key, value }: FieldChange): void {
-    const id = this.state().user?.id;
-    if (id && key) void this.users.setFieldAndSave(id, key, value);
-  }
 
   protected handleTextButtonClick(id: ProductSettingsControlId): void {
     if (id !== ProductSettingsControlId.AppraiserPricebar) return;

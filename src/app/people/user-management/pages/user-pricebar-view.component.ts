@@ -1,21 +1,25 @@
-import { NgComponentOutlet } from '@angular/common';
-import { Component, Type, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { UserDetailView } from '@app/people/users/model/codes';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { LoaderComponent } from '@app/ui/display/loader.component';
+import { UserPricebarConfiguratorComponent } from '../price-bar/user-pricebar-configurator.component';
 import { UserManagementService } from '../store/user-management.service';
-import { USER_PRICEBAR_EDITOR } from './user-pricebar-editor';
 
 @Component({
   selector: 'user-pricebar-view',
-  imports: [NgComponentOutlet, TextButtonComponent],
+  imports: [LoaderComponent, TextButtonComponent, UserPricebarConfiguratorComponent],
   template: `
     @if (profileId(); as userProfileId) {
       <text-button
         height="unset"
         label="userManagement.detailViews.pricebar.backToProductSettings"
-        (onClick)="goToProductSettings()"
+        (onClick)="users.navigateToView(View.ProductSettings)"
       />
-      <ng-container *ngComponentOutlet="editor(); inputs: { userProfileId }" />
+      @defer (on immediate) {
+        <user-pricebar-configurator [userProfileId]="userProfileId" />
+      } @placeholder {
+        <loader cover="none" />
+      }
     }
   `,
   styles: `
@@ -28,19 +32,9 @@ import { USER_PRICEBAR_EDITOR } from './user-pricebar-editor';
   `,
 })
 export class UserPricebarViewComponent {
-  private readonly users = inject(UserManagementService);
+  protected readonly View = UserDetailView;
+  protected readonly users = inject(UserManagementService);
   protected readonly profileId = this.users.selectSignal(
     ({ selectedUserFull }) => selectedUserFull?.profile.id,
   );
-  protected readonly editor = signal<Type<unknown> | null>(null);
-
-  constructor() {
-    void inject(USER_PRICEBAR_EDITOR)
-      .load()
-      .then((component) => this.editor.set(component));
-  }
-
-  protected goToProductSettings(): void {
-    void this.users.navigateToView(UserDetailView.ProductSettings);
-  }
 }

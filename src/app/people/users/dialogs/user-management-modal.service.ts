@@ -3,11 +3,11 @@ import type { MatDialogConfig } from '@angular/material/dialog';
 import { Translatable, type TranslatableParams } from '@app/core/common/translatable';
 import type { Flag } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import type { CredentialsDialogProps } from '@app/people/credentials/dialogs/credentials-dialog';
+import type { CredentialsDialogProps } from '@app/people/credentials/credentials-modal.component';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { DialogService } from '@app/ui/dialogs/dialog.service';
 import { Observable, filter, from } from 'rxjs';
-import type { CredentialsFormValue } from '../model/credentials';
+import type { CredentialsFormValue, CredentialsService } from '../model/credentials';
 import type { UserManagementState } from '../model/user-management-state';
 import { type CreateUserModalResult, createUserModalData } from './create-user-data';
 
@@ -55,33 +55,15 @@ export class UserManagementModalService {
   }
 
   openAutocheckModal(data: CredentialsDialogProps): CredentialsAnswer {
-    return this.open(
-      () =>
-        import('@app/people/credentials/dialogs/autocheck-credentials-modal.component').then(
-          (file) => file.AutocheckCredentialsModalComponent,
-        ),
-      { data },
-    );
+    return this.openCredentials('Autocheck', data);
   }
 
   openCarfaxModal(data: CredentialsDialogProps): CredentialsAnswer {
-    return this.open(
-      () =>
-        import('@app/people/credentials/dialogs/carfax-credentials-modal.component').then(
-          (file) => file.CarfaxCredentialsModalComponent,
-        ),
-      { data },
-    );
+    return this.openCredentials(data.isCanadaUser ? 'CarfaxCanada' : 'Carfax', data);
   }
 
   openMonroneyModal(data: CredentialsDialogProps): CredentialsAnswer {
-    return this.open(
-      () =>
-        import('@app/people/credentials/dialogs/monroney-credentials-modal.component').then(
-          (file) => file.MonroneyCredentialsModalComponent,
-        ),
-      { data },
-    );
+    return this.openCredentials('Monroney', data);
   }
 
   openKestrinDevicesModal(options: MatDialogConfig = {}): Observable<unknown> {
@@ -91,6 +73,19 @@ export class UserManagementModalService {
           (file) => file.KestrinDevicesModalComponent,
         ),
       options,
+    );
+  }
+
+  private openCredentials(
+    service: CredentialsService,
+    props: CredentialsDialogProps,
+  ): CredentialsAnswer {
+    return this.open(
+      () =>
+        import('@app/people/credentials/credentials-modal.component').then(
+          (file) => file.CredentialsModalComponent,
+        ),
+      { data: { ...props, service } },
     );
   }
 

@@ -1,5 +1,4 @@
 import type { Flag, UserProfile } from '@app/core/session/model/user';
-import { joinNonEmpty } from '@app/core/utils/texts';
 import type { ManagedUserRecord } from './user-records';
 
 /** What the user types to connect an outside account, and with what its dialog closes. */
@@ -11,67 +10,66 @@ export interface CredentialsFormValue {
   firstLastName: string | null;
 }
 
-interface UserWithCredentials {
-  first_name?: string | null;
-  last_name?: string | null;
-  profile?: Partial<UserProfile> | null;
+interface CredentialsFields {
+  userId: keyof UserProfile;
+  /** In Canada the dealership's key stands for login and password. */
+  password?: keyof UserProfile;
+  isEnabled: keyof UserProfile;
+  /** What was typed outlasts the consent. */
+  isKept?: boolean;
 }
 
-type CredentialsReader = (user: UserWithCredentials) => CredentialsFormValue;
-
-const read =
-  (pick: (profile: Partial<UserProfile>) => unknown[]): CredentialsReader =>
-  ({ first_name, last_name, profile }) => {
-    const [userId, password, isEnabled] = pick(profile ?? {});
-    return {
-      userId: (userId as string) ?? null,
-      password: (password as string) ?? null,
-      isEnabled: (isEnabled as Flag) ?? false,
-      firstLastName: joinNonEmpty([first_name, last_name], ' '),
-    };
-  };
-
-export const UserCredentials = {
-  carfaxUnitedStatesCredentialsFromUser: read((profile) => [
-    profile.carfax_userid,
-    profile.carfax_password,
-    profile.carfax_allowed,
-  ]),
-  carfaxCanadaCredentialsFromUser: read((profile) => [
-    profile.carproof_key,
-    null,
-    profile.carproof_allowed,
-  ]),
-  autocheckCredentialsFromUser: read((profile) => [
-    profile.autocheck_userid,
-    profile.autocheck_password,
-    profile.autocheck_allowed,
-  ]),
-  monroneyCredentialsFromUser: read((profile) => [
-    profile.monroney_userid,
-    profile.monroney_password,
-    profile.monroney_allowed,
-  ]),
-};
-
-export interface CredentialsFieldErrors {
-  userId?: unknown;
-  password?: unknown;
-  isEnabled?: unknown;
-}
-
-export const UserCredentialsErrors = {
-  /** The back end names the fields of each provider; the form has one set for all. */
-  toCredentialsFormErrors(
-    reply?: { profile?: Record<string, unknown> | null } | null,
-  ): CredentialsFieldErrors | null {
-    const errors = reply?.profile;
-    if (!errors) return null;
-    const first = (field: string) =>
-      ['carfax', 'autocheck', 'monroney'].map((name) => errors[`${name}_${field}`]).find(Boolean);
-    return { userId: first('userid'), password: first('password'), isEnabled: first('allowed') };
+/** Where the profile has the login at each service. */
+const FIELDS = {
+  Autocheck: {
+    userId: 'autocheck_userid',
+    password: 'autocheck_password',
+    isEnabled: 'autocheck_allowed',
   },
-};
+  Carfax: {
+    userId: 'carfax_userid',
+    password: 'carfax_password',
+    isEnabled: 'carfax_allowed',
+    isKept: true,
+  },
+  CarfaxCanada: { userId: 'carproof_key', isEnabled: 'carproof_allowed', isKept: true },
+  Monroney: {
+    userId: 'monroney_userid',
+    password: 'monroney_password',
+    isEnabled: 'monroney_allowed',
+  },
+} as const satisfies Record<string, CredentialsFields>;
+
+export type CredentialsService = keyof typeof FIELDS;
+
+export function credentialsOf(
+  service: CredentialsService,
+  profile: UserProfile,
+  firstLastName: string,
+): CredentialsFormValue {
+  const { userId, password, isEnabled }: CredentialsFields = FIELDS[service];
+  const read = (field?: keyof UserProfile) => (field && profile[field]) ?? null;
+  return {
+    userId: read(userId) as string | null,
+    password: read(password) as string | null,
+    isEnabled: (read(isEnabled) as Flag | null) ?? false,
+    firstLastName,
+  };
+}
+
+/** The fields of the profile that a save of these credentials sends. */
+export function profileFieldsOf(
+  service: CredentialsService,
+  { userId, password, isEnabled }: CredentialsFormValue,
+): Partial<UserProfile> {
+  const fields: CredentialsFields = FIELDS[service];
+  const typed = (text: string | null) => (isEnabled || fields.isKept ? text : '');
+  return {
+    [fields.isEnabled]: isEnabled,
+    [fields.userId]: typed(userId),
+    ...(fields.password && { [fields.password]: typed(password) }),
+  };
+}
 
 /** How the save of a user's credentials ended. */
 export interface UserSaveResult {

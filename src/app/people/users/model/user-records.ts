@@ -5,7 +5,7 @@ import { type JobTitle, type LanguageId, jobTitleLabel } from '@app/core/session
 import { joinNonEmpty, lowerCase, phoneDisplay, safeTrim } from '@app/core/utils/texts';
 import { UserRoleChoice } from '@app/ui/forms/inputs/selects/user-role-choices';
 import { ContactFormValue } from '@app/ui/records/contact-form-value';
-import type { CredentialsFormValue } from './credentials';
+import { type CredentialsFormValue, type CredentialsService, credentialsOf } from './credentials';
 
 export interface PersonName {
   first_name: string | null;
@@ -106,31 +106,23 @@ export const UserManagementFullUser = {
     const { profile } = record;
     const { dealer } = profile;
     const common = extensionOf(asListed(record), ownEmail);
-    const credentials = (userId: unknown, password: unknown, isEnabled: unknown) =>
-      ({
-        userId: userId ?? null,
-        password: password ?? null,
-        isEnabled: isEnabled ?? false,
-        firstLastName: common.firstLastName,
-      }) as CredentialsFormValue;
+    const credentials = (service: CredentialsService) =>
+      credentialsOf(service, profile, common.firstLastName);
     const isCanadaUser = dealer?.country === Country.CANADA;
     return {
       ...record,
       _ext: {
         ...common,
-        autocheckFormValue: credentials(
-          profile.autocheck_userid,
-          profile.autocheck_password,
-          profile.autocheck_allowed,
-        ),
+        autocheckFormValue: credentials('Autocheck'),
         carfaxFormValue: isCanadaUser
-          ? credentials(profile.carproof_key, null, profile.carproof_allowed)
-          : credentials(null, null, profile.carfax_connected),
-        monroneyFormValue: credentials(
-          profile.monroney_userid,
-          profile.monroney_password,
-          profile.monroney_allowed,
-        ),
+          ? credentials('CarfaxCanada')
+          : {
+              userId: null,
+              password: null,
+              isEnabled: profile.carfax_connected ?? false,
+              firstLastName: common.firstLastName,
+            },
+        monroneyFormValue: credentials('Monroney'),
         dealerNameOrEmail: dealer?.name ?? null,
         dealerPhoneDisplay: phoneDisplay(dealer?.contact_phone),
         dealerAddressDisplay: toAddressDisplay(dealer ?? {}),

@@ -1,104 +1,81 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import type { UserProfile } from '@app/core/session/model/user';
-import { compact } from '@app/core/utils/lists';
+import { TranslationComponent } from '@app/core/translation/translation.component';
 import { AddOnId } from '@app/people/credentials/add-on-id';
 import { AddOnsAuthService } from '@app/people/credentials/add-ons-auth.service';
 import type { AddOnsStatusTextLookup } from '@app/people/credentials/add-ons.service';
 import { UserManagementModalService } from '@app/people/users/dialogs/user-management-modal.service';
 import type { UserManagementFullUser } from '@app/people/users/model/user-records';
-import { FloatingActionsBarComponent } from '@app/ui/choices/floating-actions-bar.component';
+import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { flag, or } from '@app/ui/input-transforms';
-import type { Observable } from 'rxjs';
 import { MyAccountStore } from '../../store/my-account.store';
-import { SettingsFormBase } from '../forms/settings-form.base';
-import type { FieldChange } from '../product/product-settings-section.base';
-import { AddOnBlockComponent } from './add-on-block.component';
-import { type AddOnBlockConfig, AddOnCatalogue } from './add-on-catalogue';
+import { AddOnCatalogue } from './add-on-catalogue';
 
-type AddOnsFormValue = Partial<UserProfile>;
-
-/** The outside services that a user can connect. */
+/** The outside services that a user can connect, each in a dialog of its own, which saves. */
 @Component({
   selector: 'add-ons',
-  imports: [AddOnBlockComponent, FloatingActionsBarComponent],
+  imports: [PillButtonComponent, TranslationComponent],
   template: `
-    @if (formValue(); as values) {
-      <div>
-        @for (addOn of availableAddOns(); track addOn.id) {
-          <add-on-block
-            [attr.data-qa]="'add-on-block-' + addOn.id"
-            [config]="addOn"
-            [buttonText]="addOn.buttonText"
-            [statusText]="statusTextLookup()[addOn.id]"
-            [value]="addOn.profileField && values[addOn.profileField]"
-            (buttonToggled)="setValue(addOn.profileField, $event)"
-            (customSetupButtonClicked)="handleButtonClick(addOn.id)"
+    @for (addOn of availableAddOns(); track addOn.id) {
+      @let status = statusTextLookup()[addOn.id];
+      <div class="card" [attr.data-qa]="'add-on-block-' + addOn.id">
+        <div class="content">
+          <img [alt]="addOn.photoText" [src]="addOn.photo" />
+          <translation class="description" [t]="addOn.description" />
+        </div>
+        <div class="action">
+          <pill-button
+            isBoxy
+            minWidth="120px"
+            [label]="addOn.buttonText ?? 'common.setup'"
+            [subject]="addOn.photoText"
+            [flavorKey]="status ? 'lightBlueBorderBlackText' : 'lightBlueBg'"
+            (onClick)="setUp(addOn.id)"
           />
-        }
+          @if (status) {
+            <translation class="status" [t]="status" />
+          }
+        </div>
       </div>
     }
-    @if (hasChanges()) {
-      <floating-actions-bar
-        positionFromBottom="20px"
-        [actions]="actions"
-        [allActionsDisabled]="isSaving()"
-        (actionClicked)="handleAction($event)"
-      />
-    }
   `,
-  styleUrl: '../forms/settings-form.scss',
+  styleUrl: './add-ons.component.scss',
 })
-export class AddOnsComponent extends SettingsFormBase<AddOnsFormValue> {
+export class AddOnsComponent {
+  readonly user = input.required<UserManagementFullUser>();
   readonly showCarfax = input(false, { transform: flag });
   readonly kestrinAllowed = input(false, { transform: flag });
+  /** Has a text exactly for connected services. */
   readonly statusTextLookup = input({}, { transform: or<AddOnsStatusTextLookup>({}) });
 
   readonly userUpdated = output<UserManagementFullUser>();
-  /** For a field that is saved at once instead of with the others. */
-  readonly onFieldChange = output<FieldChange>();
 
   private readonly auth = inject(AddOnsAuthService);
   private readonly modals = inject(UserManagementModalService);
   private readonly accountUser = inject(MyAccountStore).selectSignal(({ user }) => user);
 
   /** The country is that of the person who is logged in, whoever's account is shown. */
-  protected readonly availableAddOns = computed<AddOnBlockConfig[]>(() => {
+  protected readonly availableAddOns = computed(() => {
     const user = this.accountUser();
     if (!user) return [];
     const { isCanadaUser } = user._ext;
-    const { Monroney, Carfax, Autocheck, Kestrin } = AddOnCatalogue;
-    return compact([
-      Monroney,
-      this.showCarfax() && !isCanadaUser ? Carfax : null,
-      isCanadaUser ? null : Autocheck,
-      this.kestrinAllowed() ? Kestrin : null,
-    ]);
+    const isAvailable: Partial<Record<AddOnId, boolean>> = {
+      Monroney: true,
+      Carfax: this.showCarfax() && !isCanadaUser,
+      Autocheck: !isCanadaUser,
+      Kestrin: this.kestrinAllowed(),
+    };
+    return AddOnCatalogue.filter(({ id }) => isAvailable[id]);
   });
 
-  protected getFormValue(profile: UserProfile | null | undefined): AddOnsFormValue {
-    const fields = profile
-      ? compact(this.availableAddOns().map((addOn) => addOn.profileField))
-      : [];
-    return Object.fromEntries(fields.map((field) => [field, profile?.[field]]));
+  protected setUp(id: AddOnId): void {
+    if (id === AddOnId.Kestrin) this.modals.openKestrinDevicesModal();
+    else this.connect(id).subscribe((updated) => this.userUpdated.emit(updated));
   }
 
-  protected handleButtonClick(id: AddOnId): void {
+  private connect(id: AddOnId) {
     const user = this.user();
-    if (id === AddOnId.Kestrin) {
-      this.modals
-        .openKestrinDevicesModal({})
-        .subscribe((response) => this.debugLog('deviceModalResponse', response));
-    } else if (user) {
-      this.connect(id, user)?.subscribe((updated) => this.userUpdated.emit(updated));
-    }
-  }
-
-  private connect(
-    id: AddOnId,
-    user: UserManagementFullUser,
-  ): Observable<UserManagementFullUser> | null {
     if (id === AddOnId.Carfax) return this.auth.loginToCarfaxViaModal(user);
     if (id === AddOnId.Autocheck) return this.auth.editAutocheckCredsViaModal(user);
-    return id === AddOnId.Monroney ? this.auth.editMonroneyCredsViaModal(user) : null;
+    return this.auth.editMonroneyCredsViaModal(user);
   }
 }

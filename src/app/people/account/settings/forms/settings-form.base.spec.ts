@@ -7,7 +7,7 @@ import { draw } from '@app/ui/testing/draw';
 import {
   type ProductSettingsFormValue,
   productSettingsFormValue,
-} from '../product/product-settings-form-value';
+} from '../product/product-settings';
 import { SettingsFormBase } from './settings-form.base';
 
 @Component({

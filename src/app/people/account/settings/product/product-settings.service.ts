@@ -40,7 +40,7 @@ export class ProductSettingsService {
       AppraiserServiceDrive: isFull,
       AppraiserChromeBuildData: false,
       AppraiserImportExport: isFull,
-      AppraiserRequireObd: isFull && !!dealer?.obd_enabled,
+      AppraiserRequireObd: isMyAccountModule && isFull && !!dealer?.obd_enabled,
       AppraiserSendToVAuto: isFull && !!dealer?.is_allow_vauto,
       InventorySection: isFull && !!dealer?.enable_dealer_inventory,
       InventoryAccessMode: false,
