@@ -23,22 +23,19 @@ export class InventoryWorkflowStateService extends BaseStore<InventoryWorkflowSt
   }
 
   initializeForInventoryMain(item: InventoryItem): void {
-    this.item = item;
-    this.setState({ context: InventoryContexts.MAIN, totalCarCost: this.getTotalCarCost(item) });
+    this.setContext(InventoryContexts.MAIN);
+    this.save(item);
   }
 
   initializeForMaSelling(item: InventoryItem): void {
-    this.item = item;
-    this.setState({
-      context: InventoryContexts.MARKETPLACE_AUTOMATION_SELLING,
-      totalCarCost: this.getTotalCarCost(item),
-    });
+    this.setContext(InventoryContexts.MARKETPLACE_AUTOMATION_SELLING);
+    this.save(item);
   }
 
   /** What the vehicle cost its seller is no matter of the buyer's. */
   initializeForMaBuying(item: InventoryItem): void {
     this.item = item;
-    this.setState({ context: InventoryContexts.MARKETPLACE_AUTOMATION_BUYING });
+    this.setContext(InventoryContexts.MARKETPLACE_AUTOMATION_BUYING);
   }
 
   setContext(context: InventoryContexts): void {
