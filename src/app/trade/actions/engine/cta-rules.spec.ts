@@ -9,6 +9,7 @@ import { CtaActionValue } from './cta-action-value';
 import type { CtaRuleContext } from './cta-rule-context';
 import { getAvailableActions, mayRun } from './cta-rules';
 import { CtaType } from './cta-type';
+import { obstacleIn } from './obstacles';
 import type { PageAction } from './page-actions';
 import { findMissingItems } from './preconditions';
 
@@ -255,6 +256,16 @@ it.each([
   const estimate = appraisalOf(1, { odometer: 40_000, isDetailedCondition: 0, vehicle_images });
   const { errors } = findMissingItems(CtaActionValue.GetOffer, estimate, branding);
   expect(errors.map(({ key }) => key)).toEqual(missing);
+});
+
+it.each<[string, Partial<Appraisal>, string]>([
+  ['archived', { archived: 1 }, 'archived'],
+  ['started', { auction: { ...createAuction(), status: Auction_Status.APPRAISAL } }, 'started'],
+])('says of a vehicle from an auction that it is %s', (_case, fields, text) => {
+  const auction = { ...createAuction(), status: Auction_Status.AUCTION };
+  const appraisal = appraisalOf(1, { isStartedAppraisal: 1, auction, ...fields });
+  const obstacle = obstacleIn(CtaActionValue.ConvertAuctionToAppraisal, appraisal);
+  expect(obstacle).toMatchObject({ key: `cta.obstacle.${text}` });
 });
 
 it('every action can report progress', () => {

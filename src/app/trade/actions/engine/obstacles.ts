@@ -1,7 +1,11 @@
 import { Translatable } from '@app/core/common/translatable';
 import { dollarDisplay } from '@app/core/utils/numbers';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
-import { APPRAISAL_STATUSES, MarketplaceListingStatus } from '@app/vehicle/record/model/codes';
+import {
+  APPRAISAL_STATUSES,
+  Auction_Status,
+  MarketplaceListingStatus,
+} from '@app/vehicle/record/model/codes';
 import { isAppraisal, isArchived, isExpired } from '@app/vehicle/record/model/rules/kind';
 import { CtaActionValue } from './cta-action-value';
 import { PageAction, isSoldOnMarketplace } from './page-actions';
@@ -61,7 +65,8 @@ const OBSTACLES: readonly Obstacle[] = [
   },
   {
     of: [CtaActionValue.ConvertProspectToAppraisal, CtaActionValue.ConvertAuctionToAppraisal],
-    stands: isAppraisal,
+    stands: (appraisal) =>
+      isAppraisal(appraisal) && appraisal.auction?.status !== Auction_Status.AUCTION,
     text: 'started',
   },
   {
