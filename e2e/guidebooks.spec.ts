@@ -97,7 +97,10 @@ test('a book without values says so and takes another zip code', async ({ page }
   await item(page, 'book-price[data-qa=kbb]').getByRole('button', { name: /^Open/ }).click();
   await page.getByLabel('Zip Code').fill('00000');
   await expect(page.getByText('The book doesn’t know this zip code.')).toBeVisible();
-  await page.getByLabel('Zip Code').fill('02139');
+  await page.getByLabel('Zip Code').fill('2139');
+  await page.getByLabel('Zip Code').press('Tab');
+  await expect(page.getByText('Please enter a valid ZIP')).toBeVisible();
+  await page.getByLabel('Zip Code').fill('02139-1200');
   await expect(total(page)).toContainText(/\$\d/);
 });
 

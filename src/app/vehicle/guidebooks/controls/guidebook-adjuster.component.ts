@@ -9,6 +9,7 @@ import {
 import { NumberDisplayPipe } from '@app/ui/display/number-display.pipe';
 import { flag, flagOr } from '@app/ui/input-transforms';
 import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
+import { unlessZipcode } from '@app/ui/inputs/objections';
 import { SliderDirective } from '@app/ui/inputs/slider.directive';
 import { ConditionEstimateStateService } from '@app/vehicle/record/condition/condition-estimate-state.service';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
@@ -111,6 +112,7 @@ export class GuidebookAdjusterComponent extends BaseComponent {
   protected readonly heldGrade = inject(DisclosuresStore).selectSignal(({ grade }) => grade.grade);
   protected readonly access = inject(AppraisalReadOnlyService).selectSignal((state) => state);
   protected readonly ticks = Array(5);
+  protected readonly unlessZipcode = unlessZipcode;
 
   protected readonly grades = new Subject<number>();
   protected readonly zipcodes = new Subject<string>();
@@ -125,8 +127,11 @@ export class GuidebookAdjusterComponent extends BaseComponent {
       this.store.saveAppraisalDebounced();
       this.sliderChange.emit(grade);
     });
-    settled(this.zipcodes).subscribe((zipcode) => {
-      if (zipcode.length === 5 && zipcode !== this.zipcode()) this.zipcodeChanged.emit(zipcode);
+    settled(this.zipcodes).subscribe((text) => {
+      if (!text || unlessZipcode(text)) return;
+      // The book knows no extensions.
+      const zipcode = text.slice(0, 5);
+      if (zipcode !== this.zipcode()) this.zipcodeChanged.emit(zipcode);
     });
   }
 }
