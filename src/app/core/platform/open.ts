@@ -48,7 +48,8 @@ export async function copyToClipboard(text: string | Promise<string>): Promise<b
     await navigator.clipboard.write([new ClipboardItem({ 'text/plain': given() })]);
     return true;
   } catch {
-    return copyBySelection(await text);
+    const known = await text;
+    return !!known && copyBySelection(known);
   }
 }
 
