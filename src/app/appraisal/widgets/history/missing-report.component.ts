@@ -1,6 +1,4 @@
 import { Component, computed, effect, inject, input, untracked } from '@angular/core';
-import { Country } from '@app/core/common/country';
-import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { AppraisalPageState } from '@app/vehicle/frame/page-state';
 import type { AutocheckStateService } from '@app/vehicle/history/reports/autocheck-state.service';
@@ -26,24 +24,15 @@ export class MissingReportComponent {
   readonly emptyText = input<string>();
 
   private readonly page = inject(AppraisalPageState);
-  private readonly openVehicle = inject(OpenVehicleService);
   protected readonly vin = computed(() => this.page.appraisal()?.vin);
   protected readonly isAwaited = computed(
     () => !!this.vin() && !this.reports().hasCome() && !this.reports().hasFailed(),
   );
 
-  /** They stand above the appraisals of American dealers, and ask for the report. */
-  private readonly hasBadges = computed(
-    () =>
-      !this.openVehicle.isInventoryContext() && this.page.profile()?.dealer.country === Country.USA,
-  );
-
   constructor() {
     effect(() => {
       const vin = this.vin();
-      if (vin && this.isAwaited() && !this.hasBadges()) {
-        untracked(() => this.reports().load(vin));
-      }
+      if (vin && this.isAwaited()) untracked(() => this.reports().load(vin));
     });
   }
 }

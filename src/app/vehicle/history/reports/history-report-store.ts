@@ -62,7 +62,7 @@ export abstract class HistoryReportStore<Report extends HistoryReport>
     this.setState({ ...nothing });
   }
 
-  /** For pages without the badges, which ask otherwise. */
+  /** The badges above most appraisals ask, too: identical requests are one. */
   load(vin: string): void {
     this.fetch(vin)
       .pipe(whileSame(() => this.appraisals.getAppraisal().vin))

@@ -119,15 +119,12 @@ describe('MarketCheckService', () => {
     expect([market.controls, market.initializationCompleted]).toEqual([null, false]);
   });
 
-  it('asks for each listing once, on the path of its seller', async () => {
-    const listings = [market.getVehicleById('123'), market.getVehicleById('123')];
+  it('asks for a listing on the path of its seller', async () => {
+    const listing = market.getVehicleById('123');
     void market.getVehicleById('123', 'fsbo').catch(() => null);
     setup.take('GET', '/listing/car/123/').flush({ id: '123' });
     setup.take('GET', '/listing/car/fsbo/123/').flush('', { status: 404, statusText: 'None' });
-    expect(await Promise.all(listings)).toEqual([
-      { id: '123', media: { photo_links: [] } },
-      { id: '123', media: { photo_links: [] } },
-    ]);
+    expect(await listing).toEqual({ id: '123', media: { photo_links: [] } });
     await expect(market.getVehicleById('')).rejects.toThrow('ID is required.');
   });
 

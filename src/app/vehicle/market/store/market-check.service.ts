@@ -10,7 +10,6 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { parseDate } from '@app/core/utils/dates';
 import { isEqualDeep, parseJson } from '@app/core/utils/records';
-import { joinNonEmpty } from '@app/core/utils/texts';
 import { LocationFilterUtils } from '@app/ui/grid/filters/location-filter-utils';
 import { AppraisalParticipants } from '@app/vehicle/record/store/appraisal-participants';
 import { differenceInDays } from 'date-fns';
@@ -101,8 +100,6 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
   private readonly maps = inject(GoogleMapsService);
 
   private readonly controls$ = new BehaviorSubject<VehicleSearchControls | null>(null);
-  /** By id and kind of seller. */
-  private readonly listings = new Map<string, Promise<MarketCheckListing>>();
   private newestLookUp = Promise.resolve();
   /** Whose newest listing was asked for last, and whose is held. */
   private wantedVin: string | null = null;
@@ -252,19 +249,6 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
 
   async getVehicleById(id: string, sellerType: string | null = null): Promise<MarketCheckListing> {
     if (!id) throw new Error('marketcheckService.getVehicleById failed.  ID is required.');
-    const key = joinNonEmpty([id, sellerType], '|');
-    const held = this.listings.get(key);
-    if (held) return held;
-    const listing = this.fetchListing(id, sellerType);
-    this.listings.set(key, listing);
-    // What the market doesn't know, it won't know later.
-    listing.catch((error: unknown) => {
-      if (isOutage(error)) this.listings.delete(key);
-    });
-    return listing;
-  }
-
-  private async fetchListing(id: string, sellerType: string | null): Promise<MarketCheckListing> {
     const path = sellerType && sellerType !== 'dealer' ? [sellerType, id] : [id];
     const request$ = this.get<MarketCheckListing>(
       `listing/car/${path.map(encodeURIComponent).join('/')}`,
@@ -473,7 +457,6 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
     this.wantedVin = null;
     this.heldVin = null;
     this.newestLookUp = Promise.resolve();
-    this.listings.clear();
     this.didInit = false;
     this.initialized$.next(false);
     this.resetForNewUser();
