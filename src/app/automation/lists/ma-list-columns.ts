@@ -124,96 +124,70 @@ export class MaListColumns extends BaseColumnFactory {
       dragEnabled: false,
       ...props,
     });
-  photo = (overrides: Overrides = {}) =>
-    this.text(Id.PHOTO, 'thumbnail', '80px', {
-      label: 'photo',
-      headerLabelHidden: true,
-      dataType: 'image',
-      isSortable: false,
-      ...overrides,
-    });
-  offerStatus = (overrides: Overrides, listId: MarketplaceAutomationListId) =>
-    this.cell(Id.OFFER_STATUS, 'MaOfferStatusCellComponent', listId, {
-      apiSortKey: 'state',
-      width: '152px',
-      ...overrides,
-    });
-  stock = (overrides: Overrides = {}) =>
-    this.text(Id.STOCK, 'stock_number', '80px', { label: 'stock', ...overrides });
-  vin = (overrides: Overrides = {}) =>
-    this.text(Id.VIN, 'vin', '176px', { label: 'vin', ...overrides });
-  year = (overrides: Overrides = {}) =>
-    this.text(Id.YEAR, 'year', '64px', { label: 'year', ...overrides });
-  make = (overrides: Overrides = {}) =>
-    this.text(Id.MAKE, 'make', '96px', { label: 'make', ...overrides });
-  model = (overrides: Overrides = {}) =>
-    this.text(Id.MODEL, 'model', '128px', { label: 'model', ...overrides });
-  style = (overrides: Overrides = {}) =>
-    this.text(Id.STYLE, 'style', null, {
-      label: 'trim',
-      minWidth: '130px',
-      valueTooltipEnabled: true,
-      ...overrides,
-    });
-  odometer = (overrides: Overrides = {}) =>
-    this.figure(Id.ODOMETER, '_ext.odometerDisplay', 'odometer', '96px', {
-      label: 'odometer',
-      ...overrides,
-    });
-  doi = (overrides: Overrides = {}) =>
-    this.figure(Id.DOI, 'inventory_days', 'inventory_days', '60px', overrides);
-  retailAsk = (overrides: Overrides = {}) =>
-    this.figure(Id.RETAIL_ASK, '_ext.retailPriceDisplay', 'retail_price', '96px', overrides);
-  offerPercentage = (overrides: Overrides = {}) =>
-    this.figure(
-      Id.OFFER_PERCENTAGE,
-      '_ext.offerPercentageDisplay',
-      'offer_percentage',
-      '72px',
-      overrides,
-    );
-  offerPrice = (overrides: Overrides = {}) =>
-    this.figure(Id.OFFER_PRICE, '_ext.offerPriceDisplay', 'offer_price', '96px', overrides);
-  cost = (overrides: Overrides = {}) =>
-    this.figure(Id.COST, '_ext.costDisplay', 'cost', '96px', overrides);
-  profit = (overrides: Overrides = {}) =>
-    this.figure(Id.PROFIT, '_ext.profitDisplay', 'profit', '88px', {
-      label: 'profit',
-      ...overrides,
-    });
-  offerTimeRemaining = (overrides: Overrides, listId: MarketplaceAutomationListId) =>
-    this.cell(Id.OFFER_TIME_REMAINING, 'MaOfferTimeRemainingCellComponent', listId, {
-      apiSortKey: 'seconds_remaining',
-      width: '92px',
-      ...overrides,
-    });
-  offerTime = (overrides: Overrides = {}) =>
-    this.text(Id.OFFER_TIME, '_ext.offerDateTimeDisplay', '172px', {
-      apiSortKey: 'offer_time',
-      ...overrides,
-    });
-  ruleTrigger = (overrides: Overrides = {}) =>
-    this.text(Id.RULE_TRIGGER, 'rule.title', '220px', {
-      apiSortKey: 'rule__title',
-      valueTooltipEnabled: true,
-      ...overrides,
-    });
-  retailListPrice = (overrides: Overrides = {}) =>
-    this.figure(Id.RETAIL_LIST_PRICE, '_ext.priceDisplay', 'retail_price', '104px', {
+  photo = this.text(Id.PHOTO, 'thumbnail', '80px', {
+    label: 'photo',
+    headerLabelHidden: true,
+    dataType: 'image',
+    isSortable: false,
+  });
+  offerStatus = this.cell(Id.OFFER_STATUS, 'MaOfferStatusCellComponent', {
+    apiSortKey: 'state',
+    width: '152px',
+  });
+  stock = this.text(Id.STOCK, 'stock_number', '80px', { label: 'stock' });
+  vin = this.text(Id.VIN, 'vin', '176px', { label: 'vin' });
+  year = this.text(Id.YEAR, 'year', '64px', { label: 'year' });
+  make = this.text(Id.MAKE, 'make', '96px', { label: 'make' });
+  model = this.text(Id.MODEL, 'model', '128px', { label: 'model' });
+  style = this.text(Id.STYLE, 'style', null, {
+    label: 'trim',
+    minWidth: '130px',
+    valueTooltipEnabled: true,
+  });
+  odometer = this.figure(Id.ODOMETER, '_ext.odometerDisplay', 'odometer', '96px', {
+    label: 'odometer',
+  });
+  doi = this.figure(Id.DOI, 'inventory_days', 'inventory_days', '60px');
+  retailAsk = this.figure(Id.RETAIL_ASK, '_ext.retailPriceDisplay', 'retail_price', '96px');
+  offerPercentage = this.figure(
+    Id.OFFER_PERCENTAGE,
+    '_ext.offerPercentageDisplay',
+    'offer_percentage',
+    '72px',
+  );
+  offerPrice = this.figure(Id.OFFER_PRICE, '_ext.offerPriceDisplay', 'offer_price', '96px');
+  cost = this.figure(Id.COST, '_ext.costDisplay', 'cost', '96px');
+  profit = this.figure(Id.PROFIT, '_ext.profitDisplay', 'profit', '88px', {
+    label: 'profit',
+  });
+  offerTimeRemaining = this.cell(Id.OFFER_TIME_REMAINING, 'MaOfferTimeRemainingCellComponent', {
+    apiSortKey: 'seconds_remaining',
+    width: '92px',
+  });
+  offerTime = this.text(Id.OFFER_TIME, '_ext.offerDateTimeDisplay', '172px', {
+    apiSortKey: 'offer_time',
+  });
+  ruleTrigger = this.text(Id.RULE_TRIGGER, 'rule.title', '220px', {
+    apiSortKey: 'rule__title',
+    valueTooltipEnabled: true,
+  });
+  retailListPrice = this.figure(
+    Id.RETAIL_LIST_PRICE,
+    '_ext.priceDisplay',
+    'retail_price',
+    '104px',
+    {
       label: columnLabel('retailPrice'),
-      ...overrides,
-    });
-  dealershipName = (overrides: Overrides = {}) =>
-    this.text(Id.DEALERSHIP_NAME, 'dealer_name', '200px', overrides);
-  radius = (overrides: Overrides = {}) =>
-    this.figure(Id.RADIUS, '_ext.distanceDisplay', 'distance', '88px', {
-      label: columnLabel('distance'),
-      ...overrides,
-    });
+    },
+  );
+  dealershipName = this.text(Id.DEALERSHIP_NAME, 'dealer_name', '200px');
+  radius = this.figure(Id.RADIUS, '_ext.distanceDisplay', 'distance', '88px', {
+    label: columnLabel('distance'),
+  });
 
-  private text(id: string, valuePath: string, width: string | null, others: Overrides) {
+  private text(id: string, valuePath: string, width: string | null, others: Overrides = {}) {
     const label = columnLabel(id);
-    return this.createColDef({ id, label, valuePath, width, isSortable: true, ...others });
+    return this.define({ id, label, valuePath, width, isSortable: true, ...others });
   }
 
   private figure(
@@ -221,7 +195,7 @@ export class MaListColumns extends BaseColumnFactory {
     valuePath: string,
     apiSortKey: string,
     width: string,
-    others: Overrides,
+    others: Overrides = {},
   ) {
     const atRight = {
       headerCellClass: GridCellClass.rightAligned,
@@ -230,20 +204,17 @@ export class MaListColumns extends BaseColumnFactory {
     return this.text(id, valuePath, width, { apiSortKey, ...atRight, ...others });
   }
 
-  private cell(
-    id: string,
-    componentName: string,
-    listId: MarketplaceAutomationListId,
-    others: Overrides,
-  ) {
-    return this.createColDef({
-      id,
-      label: columnLabel(id),
-      dataType: 'component',
-      componentName,
-      componentProps: { listId },
-      isSortable: true,
-      ...others,
-    });
+  private cell(id: string, componentName: string, others: Overrides) {
+    return (overrides: Overrides, listId: MarketplaceAutomationListId) =>
+      this.createColDef({
+        id,
+        label: columnLabel(id),
+        dataType: 'component',
+        componentName,
+        componentProps: { listId },
+        isSortable: true,
+        ...others,
+        ...overrides,
+      });
   }
 }

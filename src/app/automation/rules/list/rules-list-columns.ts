@@ -45,104 +45,73 @@ export class RulesListColumns extends BaseColumnFactory {
     Id.TRIGGERED_WON_RATE_7D,
   ];
 
-  selectionCheckbox(overrides: Partial<ColumnProps> = {}): ColumnDefinition {
-    return this.createColDef({
-      id: Id.SELECTION_CHECKBOX,
-      dataType: CellDataType.checkbox,
-      valuePath: 'title',
-      width: '36px',
-      dragEnabled: false,
-      ...overrides,
-    });
-  }
-
-  name(): ColumnDefinition {
-    return this.createColDef({
-      id: Id.NAME,
-      label: label('name'),
-      valuePath: 'title',
-      isSortable: true,
-      minWidth: '200px',
-      bodyTextStyle: { fontFamily: 'var(--font-medium)' },
-    });
-  }
-
-  vehicleCount(): ColumnDefinition {
-    return this.number(Id.VEHICLE_COUNT, 'vehicleCount', {
-      isSortable: true,
-      bodyTextStyle: {
-        backgroundColor: BrontideColor.Iron,
-        borderRadius: '10px',
-        padding: '0 8px',
-        lineHeight: '20px',
-      },
-    });
-  }
-
-  duration(): ColumnDefinition {
-    return this.createColDef({
-      id: Id.DURATION,
-      label: label('duration'),
-      valuePath: '_ext.durationDisplay',
-      apiSortKey: 'start_date,end_date',
-      isSortable: true,
-      width: '200px',
-    });
-  }
-
-  purchaseCount(): ColumnDefinition {
-    return this.number(Id.PURCHASE_COUNT, 'purchaseCount', { isSortable: true });
-  }
-
-  enabled(): ColumnDefinition {
-    return this.createColDef({
-      id: Id.ENABLED,
-      label: label('enabled'),
-      valuePath: 'enabled',
-      isSortable: true,
-      dataType: CellDataType.component,
-      componentName: 'RuleEnabledToggleCellComponent',
-      width: '80px',
-    });
-  }
-
-  triggeredSumLast7Days(): ColumnDefinition {
-    return this.number(Id.TRIGGERED_SUM_7D, 'triggeredSumLast7Days');
-  }
-
-  triggeredWonCountLast7Days(): ColumnDefinition {
-    return this.createColDef({
-      id: Id.TRIGGERED_WON_COUNT_7D,
-      label: label('triggeredWonCountLast7Days'),
-      valuePath: '_ext.triggeredWonCountDisplay',
-      ...rightAligned,
-      width: '104px',
-    });
-  }
-
-  triggeredWonRate7Days(): ColumnDefinition {
-    return this.createColDef({
-      id: Id.TRIGGERED_WON_RATE_7D,
-      label: label('triggeredWonRate7Days'),
-      valuePath: '_ext.triggeredWonRateDisplay',
-      dataType: CellDataType.translation,
-      ...rightAligned,
-      bodyTextStyle: { padding: '2px 4px', borderRadius: '4px' },
-      width: '120px',
-    });
-  }
-
-  mobileRow(overrides: Partial<ColumnProps> = {}): ColumnDefinition {
-    return this.createColDef({
-      id: Id.MOBILE_ROW,
-      headerLabelHidden: true,
-      dataType: CellDataType.component,
-      componentName: 'RulesListMobileRowComponent',
-      bodyTdClass: GridCellClass.zeroPadding,
-      dragEnabled: false,
-      ...overrides,
-    });
-  }
+  selectionCheckbox = this.define({
+    id: Id.SELECTION_CHECKBOX,
+    dataType: CellDataType.checkbox,
+    valuePath: 'title',
+    width: '36px',
+    dragEnabled: false,
+  });
+  name = this.define({
+    id: Id.NAME,
+    label: label('name'),
+    valuePath: 'title',
+    isSortable: true,
+    minWidth: '200px',
+    bodyTextStyle: { fontFamily: 'var(--font-medium)' },
+  });
+  vehicleCount = this.number(Id.VEHICLE_COUNT, 'vehicleCount', {
+    isSortable: true,
+    bodyTextStyle: {
+      backgroundColor: BrontideColor.Iron,
+      borderRadius: '10px',
+      padding: '0 8px',
+      lineHeight: '20px',
+    },
+  });
+  duration = this.define({
+    id: Id.DURATION,
+    label: label('duration'),
+    valuePath: '_ext.durationDisplay',
+    apiSortKey: 'start_date,end_date',
+    isSortable: true,
+    width: '200px',
+  });
+  purchaseCount = this.number(Id.PURCHASE_COUNT, 'purchaseCount', { isSortable: true });
+  enabled = this.define({
+    id: Id.ENABLED,
+    label: label('enabled'),
+    valuePath: 'enabled',
+    isSortable: true,
+    dataType: CellDataType.component,
+    componentName: 'RuleEnabledToggleCellComponent',
+    width: '80px',
+  });
+  triggeredSumLast7Days = this.number(Id.TRIGGERED_SUM_7D, 'triggeredSumLast7Days');
+  triggeredWonCountLast7Days = this.define({
+    id: Id.TRIGGERED_WON_COUNT_7D,
+    label: label('triggeredWonCountLast7Days'),
+    valuePath: '_ext.triggeredWonCountDisplay',
+    ...rightAligned,
+    width: '104px',
+  });
+  triggeredWonRate7Days = this.define({
+    id: Id.TRIGGERED_WON_RATE_7D,
+    label: label('triggeredWonRate7Days'),
+    valuePath: '_ext.triggeredWonRateDisplay',
+    dataType: CellDataType.translation,
+    ...rightAligned,
+    bodyTextStyle: { padding: '2px 4px', borderRadius: '4px' },
+    width: '120px',
+  });
+  mobileRow = this.define({
+    id: Id.MOBILE_ROW,
+    headerLabelHidden: true,
+    dataType: CellDataType.component,
+    componentName: 'RulesListMobileRowComponent',
+    bodyTdClass: GridCellClass.zeroPadding,
+    dragEnabled: false,
+  });
 
   all(): ColumnDefinition[] {
     return [
@@ -172,7 +141,7 @@ export class RulesListColumns extends BaseColumnFactory {
   }
 
   private number(id: string, name: string, overrides: Partial<ColumnProps> = {}) {
-    return this.createColDef({
+    return this.define({
       id,
       label: label(name),
       valuePath: id,

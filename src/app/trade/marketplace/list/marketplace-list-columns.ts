@@ -33,6 +33,19 @@ const Id = MarketplaceListColumnId;
 const { PHOTO, YEAR, MAKE, MODEL, STYLE, VIN, ODOMETER, HISTORY } = AppraisalListColumn;
 
 type Overrides = Partial<ColumnDefinition>;
+type AppraisalColumn =
+  | 'photo'
+  | 'year'
+  | 'make'
+  | 'model'
+  | 'style'
+  | 'vin'
+  | 'odometer'
+  | 'history'
+  | 'age'
+  | 'dealership'
+  | 'dealerLocation'
+  | `salesRep${'Name' | 'Phone' | 'Email'}`;
 
 const label = (name: string) => `marketplace.list.columns.${name}.label`;
 
@@ -68,221 +81,153 @@ export class MarketplaceListColumns extends BaseColumnFactory {
     ];
   }
 
-  mobileRow(overrides?: Overrides): ColumnDefinition {
-    return this.createColDef({
-      id: Id.MARKETPLACE_MOBILE_ROW,
-      label: 'Mobile Row',
-      headerLabelHidden: true,
-      dataType: CellDataType.component,
-      componentName: 'MarketplaceMobileRowComponent',
-      bodyTdClass: GridCellClass.zeroPadding,
-      dragEnabled: false,
-      componentPropsFromPropertyPaths: {
-        year: 'vehicle.year',
-        make: 'vehicle.make',
-        model: 'vehicle.model',
-        style: 'vehicle.style',
-        vin: 'vehicle.vin',
-        odometerDisplay: 'ext.odometerDisplay',
-        image: 'vehicle.photo',
-        buyNowPriceDisplay: 'ext.buyNowPriceDisplay',
-        timeRemainingDisplay: 'ext.timeRemainingStatusDisplay',
-      },
-      ...overrides,
-    });
-  }
-
-  visibility(overrides?: Overrides): ColumnDefinition {
-    return this.sortable({
-      id: Id.VISIBILITY,
-      label: label('visibility'),
-      dataType: CellDataType.component,
-      componentName: 'MarketplaceVisibilityCellComponent',
-      componentPropsFromPropertyPaths: { visibility: 'visibility' },
-      valuePath: 'ext.visibilityDisplay',
-      apiSortKey: 'visibility',
-      width: '95px',
-      ...overrides,
-    });
-  }
-
-  photo(overrides?: Overrides): ColumnDefinition {
-    return this.base.photo({ valuePath: 'vehicle.photo', width: '51px', ...overrides });
-  }
+  mobileRow = this.define({
+    id: Id.MARKETPLACE_MOBILE_ROW,
+    label: 'Mobile Row',
+    headerLabelHidden: true,
+    dataType: CellDataType.component,
+    componentName: 'MarketplaceMobileRowComponent',
+    bodyTdClass: GridCellClass.zeroPadding,
+    dragEnabled: false,
+    componentPropsFromPropertyPaths: {
+      year: 'vehicle.year',
+      make: 'vehicle.make',
+      model: 'vehicle.model',
+      style: 'vehicle.style',
+      vin: 'vehicle.vin',
+      odometerDisplay: 'ext.odometerDisplay',
+      image: 'vehicle.photo',
+      buyNowPriceDisplay: 'ext.buyNowPriceDisplay',
+      timeRemainingDisplay: 'ext.timeRemainingStatusDisplay',
+    },
+  });
+  visibility = this.sortable({
+    id: Id.VISIBILITY,
+    label: label('visibility'),
+    dataType: CellDataType.component,
+    componentName: 'MarketplaceVisibilityCellComponent',
+    componentPropsFromPropertyPaths: { visibility: 'visibility' },
+    valuePath: 'ext.visibilityDisplay',
+    apiSortKey: 'visibility',
+    width: '95px',
+  });
+  photo = this.ofAppraisal('photo', { valuePath: 'vehicle.photo', width: '51px' });
 
   // The seller
 
-  sellerDealership(overrides?: Overrides): ColumnDefinition {
-    return this.base.dealership({
-      id: Id.SELLER_DEALERSHIP,
-      label: label('sellerDealership'),
-      valuePath: 'seller_dealer_name',
-      apiSortKey: 'seller_dealer_name',
-      ...overrides,
-    });
-  }
-
-  sellerSalespersonName(overrides?: Overrides): ColumnDefinition {
-    return this.base.salesRepName({
-      id: Id.SELLER_SALESPERSON_NAME,
-      label: label('sellerSalespersonName'),
-      valuePath: 'ext.sellerSalespersonNameDisplay',
-      apiSortKey: 'seller__user__first_name',
-      ...overrides,
-    });
-  }
-
-  sellerSalespersonPhone(overrides?: Overrides): ColumnDefinition {
-    return this.base.salesRepPhone({
-      id: Id.SELLER_SALESPERSON_PHONE,
-      label: label('sellerSalespersonPhone'),
-      valuePath: 'ext.sellerSalespersonPhoneDisplay',
-      apiSortKey: 'seller__contact_phone',
-      width: '141px',
-      ...overrides,
-    });
-  }
-
-  sellerSalespersonEmail(overrides?: Overrides): ColumnDefinition {
-    return this.base.salesRepEmail({
-      id: Id.SELLER_SALESPERSON_EMAIL,
-      label: label('sellerSalespersonEmail'),
-      valuePath: 'seller.email',
-      apiSortKey: 'seller__user__email',
-      ...overrides,
-    });
-  }
-
-  sellerDealershipLocation(overrides?: Overrides): ColumnDefinition {
-    return this.base.dealerLocation({
-      id: Id.SELLER_DEALERSHIP_LOCATION,
-      label: label('sellerDealershipLocation'),
-      valuePath: 'ext.sellerDealerLocationDisplay',
-      ...overrides,
-    });
-  }
+  sellerDealership = this.ofAppraisal('dealership', {
+    id: Id.SELLER_DEALERSHIP,
+    label: label('sellerDealership'),
+    valuePath: 'seller_dealer_name',
+    apiSortKey: 'seller_dealer_name',
+  });
+  sellerSalespersonName = this.ofAppraisal('salesRepName', {
+    id: Id.SELLER_SALESPERSON_NAME,
+    label: label('sellerSalespersonName'),
+    valuePath: 'ext.sellerSalespersonNameDisplay',
+    apiSortKey: 'seller__user__first_name',
+  });
+  sellerSalespersonPhone = this.ofAppraisal('salesRepPhone', {
+    id: Id.SELLER_SALESPERSON_PHONE,
+    label: label('sellerSalespersonPhone'),
+    valuePath: 'ext.sellerSalespersonPhoneDisplay',
+    apiSortKey: 'seller__contact_phone',
+    width: '141px',
+  });
+  sellerSalespersonEmail = this.ofAppraisal('salesRepEmail', {
+    id: Id.SELLER_SALESPERSON_EMAIL,
+    label: label('sellerSalespersonEmail'),
+    valuePath: 'seller.email',
+    apiSortKey: 'seller__user__email',
+  });
+  sellerDealershipLocation = this.ofAppraisal('dealerLocation', {
+    id: Id.SELLER_DEALERSHIP_LOCATION,
+    label: label('sellerDealershipLocation'),
+    valuePath: 'ext.sellerDealerLocationDisplay',
+  });
 
   // The vehicle
 
-  year(overrides?: Overrides): ColumnDefinition {
-    return this.base.year({ ...vehicleField('year'), ...overrides });
-  }
-
-  make(overrides?: Overrides): ColumnDefinition {
-    return this.base.make({ ...vehicleField('make'), ...overrides });
-  }
-
-  model(overrides?: Overrides): ColumnDefinition {
-    return this.base.model({ ...vehicleField('model'), ...overrides });
-  }
-
-  style(overrides?: Overrides): ColumnDefinition {
-    return this.base.style({ ...vehicleField('style'), label: 'trim', ...overrides });
-  }
-
-  vin(overrides?: Overrides): ColumnDefinition {
-    return this.base.vin({ ...vehicleField('vin'), ...overrides });
-  }
-
-  odometer(overrides?: Overrides): ColumnDefinition {
-    return this.base.odometer({
-      valuePath: 'ext.odometerDisplay',
-      apiSortKey: 'appraisal__odometer',
-      width: '100px',
-      // Six digits with their unit just fit.
-      bodyTdStyle: { 'padding-left': '0' },
-      ...overrides,
-    });
-  }
+  year = this.ofAppraisal('year', vehicleField('year'));
+  make = this.ofAppraisal('make', vehicleField('make'));
+  model = this.ofAppraisal('model', vehicleField('model'));
+  style = this.ofAppraisal('style', { ...vehicleField('style'), label: 'trim' });
+  vin = this.ofAppraisal('vin', vehicleField('vin'));
+  odometer = this.ofAppraisal('odometer', {
+    valuePath: 'ext.odometerDisplay',
+    apiSortKey: 'appraisal__odometer',
+    width: '100px',
+    // Six digits with their unit just fit.
+    bodyTdStyle: { 'padding-left': '0' },
+  });
 
   /** Unlike an appraisal, a listing has the badge in every country. */
-  history(overrides?: Overrides): ColumnDefinition {
-    return this.base.history({
-      label: 'history',
-      componentPropsFromPropertyPaths: {
-        carfaxIcon: 'history.carfax_icon',
-        autocheckStatus: 'history.autocheck_status',
-        hasBadVhr: 'history.has_bad_vhr',
-        kestrinStatus: 'history.kestrin_status',
-      },
-      ...overrides,
-    });
-  }
+  history = this.ofAppraisal('history', {
+    label: 'history',
+    componentPropsFromPropertyPaths: {
+      carfaxIcon: 'history.carfax_icon',
+      autocheckStatus: 'history.autocheck_status',
+      hasBadVhr: 'history.has_bad_vhr',
+      kestrinStatus: 'history.kestrin_status',
+    },
+  });
 
   // The listing
 
-  listingId(overrides?: Overrides): ColumnDefinition {
-    return this.sortable({
-      id: Id.LISTING_ID,
-      label: 'id',
-      valuePath: 'id',
-      apiSortKey: 'id',
-      ...overrides,
-    });
+  listingId = this.sortable({
+    id: Id.LISTING_ID,
+    label: 'id',
+    valuePath: 'id',
+    apiSortKey: 'id',
+  });
+  buyNowPrice = this.sortable({
+    id: Id.BUY_NOW_PRICE,
+    label: label('buyNowPrice'),
+    dataType: CellDataType.number,
+    valuePath: 'ext.buyNowPriceDisplay',
+    apiSortKey: 'offer_price',
+  });
+  targetAuctionPrice = this.sortable({
+    id: Id.TARGET_AUCTION_PRICE,
+    label: label('targetAuctionPrice'),
+    dataType: CellDataType.number,
+    valuePath: 'ext.targetAuctionPriceDisplay',
+    apiSortKey: 'appraisal__market',
+  });
+  createdDate = this.sortable({
+    id: Id.CREATED_DATE,
+    label: label('createdDate'),
+    valuePath: 'ext.createdDateDisplay',
+    apiSortKey: 'created',
+    minWidth: '123px',
+  });
+  timeRemaining = this.ofAppraisal('age', {
+    id: Id.TIME_REMAINING,
+    label: label('timeRemaining'),
+    valuePath: 'ext.timeRemainingDisplay',
+    translateValue: true,
+    apiSortKey: '-expired',
+    directionLabels: { asc: label('timeRemaining.asc'), desc: label('timeRemaining.desc') },
+    bodyTdClass: null,
+  });
+  status = this.sortable({
+    id: Id.STATUS,
+    label: label('status'),
+    dataType: CellDataType.component,
+    componentName: 'MarketplaceListingStatusCellComponent',
+    valuePath: 'ext.statusDisplay',
+    translateValue: true,
+    apiSortKey: 'status,-expired',
+    width: '200px',
+  });
+
+  private ofAppraisal(name: AppraisalColumn, defaults: Overrides) {
+    return (overrides?: Overrides): ColumnDefinition =>
+      this.base[name]({ ...defaults, ...overrides });
   }
 
-  buyNowPrice(overrides?: Overrides): ColumnDefinition {
-    return this.sortable({
-      id: Id.BUY_NOW_PRICE,
-      label: label('buyNowPrice'),
-      dataType: CellDataType.number,
-      valuePath: 'ext.buyNowPriceDisplay',
-      apiSortKey: 'offer_price',
-      ...overrides,
-    });
-  }
-
-  targetAuctionPrice(overrides?: Overrides): ColumnDefinition {
-    return this.sortable({
-      id: Id.TARGET_AUCTION_PRICE,
-      label: label('targetAuctionPrice'),
-      dataType: CellDataType.number,
-      valuePath: 'ext.targetAuctionPriceDisplay',
-      apiSortKey: 'appraisal__market',
-      ...overrides,
-    });
-  }
-
-  createdDate(overrides?: Overrides): ColumnDefinition {
-    return this.sortable({
-      id: Id.CREATED_DATE,
-      label: label('createdDate'),
-      valuePath: 'ext.createdDateDisplay',
-      apiSortKey: 'created',
-      minWidth: '123px',
-      ...overrides,
-    });
-  }
-
-  timeRemaining(overrides?: Overrides): ColumnDefinition {
-    return this.base.age({
-      id: Id.TIME_REMAINING,
-      label: label('timeRemaining'),
-      valuePath: 'ext.timeRemainingDisplay',
-      translateValue: true,
-      apiSortKey: '-expired',
-      directionLabels: { asc: label('timeRemaining.asc'), desc: label('timeRemaining.desc') },
-      bodyTdClass: null,
-      ...overrides,
-    });
-  }
-
-  status(overrides?: Overrides): ColumnDefinition {
-    return this.sortable({
-      id: Id.STATUS,
-      label: label('status'),
-      dataType: CellDataType.component,
-      componentName: 'MarketplaceListingStatusCellComponent',
-      valuePath: 'ext.statusDisplay',
-      translateValue: true,
-      apiSortKey: 'status,-expired',
-      width: '200px',
-      ...overrides,
-    });
-  }
-
-  private sortable(column: ColumnProps): ColumnDefinition {
-    return this.createColDef({ ...column, isSortable: true });
+  private sortable(column: ColumnProps) {
+    return this.define({ ...column, isSortable: true });
   }
 
   // Which of them show

@@ -12,6 +12,12 @@ export abstract class BaseColumnFactory {
     return ColumnDefinition.create(column);
   }
 
+  /** A column that a list can draw with other settings. */
+  protected define(defaults: ColumnProps) {
+    return (overrides: Partial<ColumnProps> = {}): ColumnDefinition =>
+      this.createColDef({ ...defaults, ...overrides });
+  }
+
   translate(key: string): string {
     return this.translateService.translate(key);
   }
