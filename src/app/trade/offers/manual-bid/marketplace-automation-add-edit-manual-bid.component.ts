@@ -34,7 +34,7 @@ import { MaManualBidStateService } from './ma-manual-bid-state.service';
     WholeNumberRowComponent,
   ],
   templateUrl: './marketplace-automation-add-edit-manual-bid.component.html',
-  styleUrl: './marketplace-automation-add-edit-manual-bid.component.scss',
+  styleUrls: ['../raise/raise.scss', './marketplace-automation-add-edit-manual-bid.component.scss'],
 })
 export class MarketplaceAutomationAddEditManualBidComponent extends CtaContentDirective {
   private readonly bidService = inject(MaManualBidStateService);
