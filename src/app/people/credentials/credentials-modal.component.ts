@@ -16,7 +16,8 @@ export interface CredentialsDialogProps {
 
 /** Connects one outside account. It closes with what has been saved by then, whichever way. */
 @Component({
-  selector: 'credentials-modal',
+  selector:
+    'credentials-modal, autocheck-credentials-modal, carfax-credentials-modal, monroney-credentials-modal',
   imports: [
     ExternalAuthenticatorComponent,
     ModalContainerComponent,

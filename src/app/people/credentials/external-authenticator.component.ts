@@ -15,7 +15,8 @@ import { Subscription, filter, take } from 'rxjs';
  * The back end, which links it, and the texts call the service by the same name.
  */
 @Component({
-  selector: 'external-authenticator',
+  selector:
+    'external-authenticator, carfax-external-authenticator, monroney-external-authenticator',
   imports: [PillButtonComponent, TranslationComponent],
   template: `
     @let texts = service() + 'ExternalAuth';

@@ -37,7 +37,8 @@ const LABELS: Record<CredentialsService, Labels> = {
 
 /** Asks for the login at an outside service and for the consent to its terms, and saves both. */
 @Component({
-  selector: 'service-credentials-form',
+  selector:
+    'service-credentials-form, autocheck-credentials-form, carfax-credentials-form, monroney-credentials-form, carfax-internal-authenticator',
   imports: [
     CheckboxComponent,
     FormFieldErrorComponent,

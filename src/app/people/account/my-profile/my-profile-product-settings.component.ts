@@ -7,7 +7,7 @@ import { MyAccountRouteId, MyAccountSubRoute } from '../store/my-account-codes';
 import { MyAccountStore } from '../store/my-account.store';
 
 @Component({
-  selector: 'my-profile-product-settings',
+  selector: 'my-profile-product-settings, my-account-notifications-view',
   imports: [ProductSettingsFormComponent],
   template: `
     @if (state().user; as user) {

@@ -1,4 +1,5 @@
 import type { Flag, UserProfile } from '@app/core/session/model/user';
+import { joinNonEmpty } from '@app/core/utils/texts';
 import type { ManagedUserRecord } from './user-records';
 
 /** What the user types to connect an outside account, and with what its dialog closes. */
@@ -42,10 +43,15 @@ const FIELDS = {
 
 export type CredentialsService = keyof typeof FIELDS;
 
+interface Named {
+  first_name: string | null;
+  last_name: string | null;
+  profile: UserProfile;
+}
+
 export function credentialsOf(
   service: CredentialsService,
-  profile: UserProfile,
-  firstLastName: string,
+  { first_name, last_name, profile }: Named,
 ): CredentialsFormValue {
   const { userId, password, isEnabled }: CredentialsFields = FIELDS[service];
   const read = (field?: keyof UserProfile) => (field && profile[field]) ?? null;
@@ -53,7 +59,7 @@ export function credentialsOf(
     userId: read(userId) as string | null,
     password: read(password) as string | null,
     isEnabled: (read(isEnabled) as Flag | null) ?? false,
-    firstLastName,
+    firstLastName: joinNonEmpty([first_name, last_name], ' '),
   };
 }
 
@@ -70,6 +76,24 @@ export function profileFieldsOf(
     ...(fields.password && { [fields.password]: typed(password) }),
   };
 }
+
+export const UserCredentials = {
+  autocheckCredentialsFromUser: (user: Named) => credentialsOf('Autocheck', user),
+  carfaxUnitedStatesCredentialsFromUser: (user: Named) => credentialsOf('Carfax', user),
+  carfaxCanadaCredentialsFromUser: (user: Named) => credentialsOf('CarfaxCanada', user),
+  monroneyCredentialsFromUser: (user: Named) => credentialsOf('Monroney', user),
+};
+
+export const UserCredentialsErrors = {
+  /** The back end names the fields of each provider. */
+  toCredentialsFormErrors(reply?: { profile?: Record<string, unknown> | null } | null) {
+    const errors = reply?.profile;
+    if (!errors) return null;
+    const first = (field: string) =>
+      ['carfax', 'autocheck', 'monroney'].map((name) => errors[`${name}_${field}`]).find(Boolean);
+    return { userId: first('userid'), password: first('password'), isEnabled: first('allowed') };
+  },
+};
 
 /** How the save of a user's credentials ended. */
 export interface UserSaveResult {

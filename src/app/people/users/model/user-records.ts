@@ -107,7 +107,7 @@ export const UserManagementFullUser = {
     const { dealer } = profile;
     const common = extensionOf(asListed(record), ownEmail);
     const credentials = (service: CredentialsService) =>
-      credentialsOf(service, profile, common.firstLastName);
+      credentialsOf(service, { ...record.user, profile });
     const isCanadaUser = dealer?.country === Country.CANADA;
     return {
       ...record,

@@ -3,7 +3,6 @@ import { ActivatedRoute } from '@angular/router';
 import type { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { joinNonEmpty } from '@app/core/utils/texts';
 import { ServiceCredentialsFormComponent } from '@app/people/credentials/service-credentials-form.component';
 import { type CredentialsService, credentialsOf } from '@app/people/users/model/credentials';
 import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
@@ -18,7 +17,7 @@ export interface ServiceAccount {
 
 /** The logged-in user's login at one outside service. */
 @Component({
-  selector: 'my-service-account',
+  selector: 'my-service-account, my-autocheck, my-carfax, my-monroney',
   imports: [CredentialsPageFrameComponent, ServiceCredentialsFormComponent],
   template: `
     <credentials-page-frame [heading]="account.heading ?? null" [isLoading]="!userId">
@@ -39,13 +38,7 @@ export class MyServiceAccountComponent extends BasePageComponent {
 
   /** Records of managed users go by the number of the account, not of the user. */
   protected readonly userId = this.user?.profile.active_managed_account_id;
-  protected readonly formValue =
-    this.user &&
-    credentialsOf(
-      this.account.service,
-      this.user.profile,
-      joinNonEmpty([this.user.first_name, this.user.last_name], ' '),
-    );
+  protected readonly formValue = this.user && credentialsOf(this.account.service, this.user);
 
   constructor() {
     super((inject(ActivatedRoute).snapshot.data as ServiceAccount).name);

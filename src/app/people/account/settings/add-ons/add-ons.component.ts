@@ -12,7 +12,7 @@ import { AddOnCatalogue } from './add-on-catalogue';
 
 /** The outside services that a user can connect, each in a dialog of its own, which saves. */
 @Component({
-  selector: 'add-ons',
+  selector: 'add-ons, add-on-block',
   imports: [PillButtonComponent, TranslationComponent],
   template: `
     @for (addOn of availableAddOns(); track addOn.id) {

@@ -22,7 +22,8 @@ import { ProductSettingsService } from './product-settings.service';
 
 /** The settings of one user, for the user and for an administrator. */
 @Component({
-  selector: 'product-settings-form',
+  selector:
+    'product-settings-form, my-account-notifications-form, boolean-setting-row-list, product-settings-form-appraiser-section, product-settings-form-inventory-section, product-settings-form-marketplace-section, product-settings-form-marketplace-automation-section',
   imports: [
     AdminSettingRowContainerComponent,
     BooleanSettingRowComponent,
