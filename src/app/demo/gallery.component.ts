@@ -9,9 +9,9 @@ import { GALLERY_PAGES } from './gallery-pages';
   imports: [RouterLink, RouterLinkActive, RouterOutlet, TranslationComponent],
   template: `
     <nav>
-      @for (page of pages; track page.path) {
-        <a [routerLink]="page.path" routerLinkActive="current" ariaCurrentWhenActive="page">{{
-          page.path
+      @for (page of pages; track page) {
+        <a [routerLink]="page" routerLinkActive="current" ariaCurrentWhenActive="page">{{
+          page
         }}</a>
       }
     </nav>
@@ -64,5 +64,5 @@ import { GALLERY_PAGES } from './gallery-pages';
   `,
 })
 export class GalleryComponent {
-  protected readonly pages = GALLERY_PAGES;
+  protected readonly pages = Object.keys(GALLERY_PAGES);
 }

@@ -104,7 +104,7 @@ import { DemoGroupComponent } from '../demo-group.component';
     { provide: CtaDefaultView, useValue: { goToDefaultView: () => console.log('landing view') } },
   ],
 })
-export class ActionsPageComponent {
+export default class ActionsPageComponent {
   protected readonly totals: DisclosuresTotals = {
     total: -615,
     items: {

@@ -41,7 +41,7 @@ import { DemoGroupComponent } from '../demo-group.component';
     }
   `,
 })
-export class ButtonsPageComponent {
+export default class ButtonsPageComponent {
   protected readonly flavors = Object.values(PillButtonFlavorKey);
   protected readonly clicks = signal(0);
   protected readonly runForASecond = () => timer(1000);

@@ -27,7 +27,7 @@ const DAY = 24 * 60 * 60 * 1000;
     }
   `,
 })
-export class ChartsPageComponent {
+export default class ChartsPageComponent {
   protected readonly clicked = signal('');
   protected readonly columns: ChartOptions = {
     grid: { top: 16, right: 8, bottom: 24, left: 40 },

@@ -46,7 +46,7 @@ import { DemoGroupComponent } from '../demo-group.component';
   ],
   templateUrl: './choices-page.component.html',
 })
-export class ChoicesPageComponent {
+export default class ChoicesPageComponent {
   protected readonly presets = Object.entries(ToggleButtonsConfig);
   protected readonly lists = [
     { id: 'active', label: 'active' },

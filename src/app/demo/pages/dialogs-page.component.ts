@@ -28,7 +28,7 @@ import { DemoGroupComponent } from '../demo-group.component';
     }
   `,
 })
-export class DialogsPageComponent {
+export default class DialogsPageComponent {
   private readonly confirmService = inject(ConfirmService);
 
   protected readonly answer = signal('');

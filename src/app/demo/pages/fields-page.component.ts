@@ -43,7 +43,7 @@ const CARS: Choice[] = ['Bronco', 'Civic', 'Corolla', 'Outback', 'Wrangler'].map
   ],
   templateUrl: './fields-page.component.html',
 })
-export class FieldsPageComponent {
+export default class FieldsPageComponent {
   protected readonly today = new Date();
   protected readonly text = signal('Harbor Point');
   protected readonly phone = signal('(419) 555-0134');

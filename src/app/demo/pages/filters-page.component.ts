@@ -38,7 +38,7 @@ import { DemoGroupComponent } from '../demo-group.component';
   `,
   providers: [InventoryGridStateService],
 })
-export class FiltersPageComponent {
+export default class FiltersPageComponent {
   private readonly grid = inject(InventoryGridStateService);
 
   protected readonly photos = this.grid.selectSignal(({ controls }) =>

@@ -29,7 +29,7 @@ import { PersonalDetails, PersonalDetailsFormComponent } from './personal-detail
     </demo-group>
   `,
 })
-export class FormPageComponent {
+export default class FormPageComponent {
   private readonly vexaService = inject(VexaService);
   private readonly confirmService = inject(ConfirmService);
 

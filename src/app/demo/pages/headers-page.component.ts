@@ -63,4 +63,4 @@ import { DemoGroupComponent } from '../demo-group.component';
     </demo-group>
   `,
 })
-export class HeadersPageComponent {}
+export default class HeadersPageComponent {}

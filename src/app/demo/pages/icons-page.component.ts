@@ -36,7 +36,7 @@ import { DemoGroupComponent } from '../demo-group.component';
     }
   `,
 })
-export class IconsPageComponent {
+export default class IconsPageComponent {
   protected readonly BrontideColor = BrontideColor;
   protected readonly names = ICON_NAMES;
   protected readonly drawings = SVG_ICON_NAMES;

@@ -35,7 +35,7 @@ import { DemoGroupComponent } from '../demo-group.component';
   ],
   templateUrl: './inputs-page.component.html',
 })
-export class InputsPageComponent {
+export default class InputsPageComponent {
   protected readonly Countries = Countries;
   protected readonly flavors = Object.values(ErrorsListFlavorKey);
   protected readonly errors = [new Translatable('demo.label'), new Translatable('demo.longText')];

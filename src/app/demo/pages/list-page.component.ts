@@ -35,7 +35,10 @@ import { DemoListDataService, DemoListStore, DemoListVehicles } from '../list/de
     }),
   ],
 })
-export class ListPageComponent extends BaseListComponent<DemoListStore, DemoListDataService> {
+export default class ListPageComponent extends BaseListComponent<
+  DemoListStore,
+  DemoListDataService
+> {
   protected readonly tabs = ListTab.createMany(
     ['all', 'active', 'prospects', 'offers', 'archived'].map((id) => ({ id, label: id })),
   );

@@ -27,7 +27,7 @@ import { DemoGroupComponent } from '../demo-group.component';
     </demo-group>
   `,
 })
-export class ListStatesPageComponent {
+export default class ListStatesPageComponent {
   protected readonly isRetried = signal(false);
 
   protected retry(): void {

@@ -127,7 +127,7 @@ import { sampleListings, soldAfter } from './marketplace-samples';
     }
   `,
 })
-export class MarketplacePageComponent {
+export default class MarketplacePageComponent {
   private readonly marketplace = inject(MarketplaceService);
   private readonly listings = sampleListings(inject(VexaService).user?.profile.id ?? 0);
 

@@ -56,7 +56,7 @@ import { SampleAppraisal } from './sample-appraisal';
     </demo-group>
   `,
 })
-export class MarketplaceSharePageComponent {
+export default class MarketplaceSharePageComponent {
   protected readonly marketplace = inject(MarketplaceService);
 
   protected readonly state = this.marketplace.selectSignal((state) => state);

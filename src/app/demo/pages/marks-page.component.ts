@@ -35,7 +35,7 @@ import { DemoGroupComponent } from '../demo-group.component';
   ],
   templateUrl: './marks-page.component.html',
 })
-export class MarksPageComponent {
+export default class MarksPageComponent {
   protected readonly boxColors = ['gray', 'green', 'blue', 'red', 'yellow'] as const;
   protected readonly timerClasses = [
     'active',

@@ -32,7 +32,7 @@ const vehicle = { year: 2022, make: 'Ford', model: 'F-150', style: 'XLT SuperCre
   `,
   providers: [{ provide: AppraisalStore, useValue: { getState: () => ({ vehicle }) } }],
 })
-export class PanelsPageComponent {
+export default class PanelsPageComponent {
   protected readonly shown = signal<string | null>(null);
   protected readonly step = signal(0);
 

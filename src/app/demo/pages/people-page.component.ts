@@ -53,7 +53,7 @@ import { DemoGroupComponent } from '../demo-group.component';
     </demo-group>
   `,
 })
-export class PeoplePageComponent {
+export default class PeoplePageComponent {
   protected readonly names = ['Ann', 'Zoe', 'Marc', 'Priya', '  luc'];
   protected readonly profile = {
     person: {

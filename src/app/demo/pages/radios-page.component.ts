@@ -88,7 +88,7 @@ import { DemoGroupComponent } from '../demo-group.component';
     }
   `,
 })
-export class RadiosPageComponent {
+export default class RadiosPageComponent {
   protected readonly audiences: Choice<number>[] = [
     { id: 10, label: 'Public', description: 'Every dealership sees the vehicle.' },
     { id: 20, label: 'Private', description: 'Only those you invite see it.' },

@@ -39,7 +39,7 @@ import { DemoGroupComponent } from '../demo-group.component';
   ],
   templateUrl: './selects-page.component.html',
 })
-export class SelectsPageComponent {
+export default class SelectsPageComponent {
   protected readonly anyBody: Choice = { id: null, label: 'Any body' };
   protected readonly bodies: Choice<string>[] = [
     { id: 'sedan', label: 'Sedan' },

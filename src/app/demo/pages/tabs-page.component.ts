@@ -22,7 +22,7 @@ import { DemoGroupComponent } from '../demo-group.component';
   ],
   templateUrl: './tabs-page.component.html',
 })
-export class TabsPageComponent {
+export default class TabsPageComponent {
   protected readonly choices = [
     { id: 1, label: 'demo.label' },
     { id: 2, label: 'common.confirm' },

@@ -63,7 +63,7 @@ import { SampleAppraisal } from './sample-appraisal';
     }
   `,
 })
-export class TagsPageComponent {
+export default class TagsPageComponent {
   private readonly sample = inject(SampleAppraisal);
   private readonly inventory = inject(FirstInventoryItem);
 

@@ -44,6 +44,6 @@ import { DemoGroupComponent } from '../demo-group.component';
     </demo-group>
   `,
 })
-export class WaitingPageComponent {
+export default class WaitingPageComponent {
   protected readonly isLoading = signal(true);
 }

@@ -38,7 +38,7 @@ import { ImportService } from '@app/people/account/import/import.service';
     }
   `,
 })
-export class AppraisalImporterDemoComponent {
+export default class AppraisalImporterDemoComponent {
   protected readonly user = environment.demo.importUser;
   protected readonly credentials = TolvanUserCreds.create({
     u: this.user?.tolvanUser,

@@ -45,7 +45,7 @@ import { KestrinConnectionStatus } from '@app/vehicle/scanner/types';
     }
   `,
 })
-export class CorvaskMessagingDemoComponent {
+export default class CorvaskMessagingDemoComponent {
   private readonly plugin = inject(CorvaskPluginService);
 
   protected readonly errors = Object.entries(this.plugin.errorMap).map(([code, error]) => ({

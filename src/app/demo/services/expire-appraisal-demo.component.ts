@@ -53,7 +53,7 @@ import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
     }
   `,
 })
-export class ExpireAppraisalDemoComponent {
+export default class ExpireAppraisalDemoComponent {
   private readonly appraisalApi = inject(AppraisalApi);
   private readonly notificationService = inject(NotificationService);
 

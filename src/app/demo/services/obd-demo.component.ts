@@ -41,7 +41,7 @@ import { sampleDiagnostics, sampleResetLines } from './scan-samples';
     }
   `,
 })
-export class ObdDemoComponent {
+export default class ObdDemoComponent {
   private readonly brontideService = inject(BrontideService);
 
   protected readonly isShown = environment.envName !== 'prod';

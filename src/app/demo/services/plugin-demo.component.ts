@@ -40,7 +40,7 @@ const AUCTION_TYPES: readonly string[] = [
   styleUrl: './plugin-demo.component.scss',
   host: { '(window:message)': 'receiveMessage($event)' },
 })
-export class PluginDemoComponent implements AfterViewInit {
+export default class PluginDemoComponent implements AfterViewInit {
   private readonly frame = viewChild.required<ElementRef<HTMLIFrameElement>>('frame');
 
   protected readonly auctionTypes = AUCTION_TYPES;

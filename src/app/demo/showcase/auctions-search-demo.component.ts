@@ -90,7 +90,7 @@ const upTo = (last: number): string[] => range(1, last).map(String);
   `,
   providers: sampleAuctionFilters,
 })
-export class AuctionsSearchDemoComponent {
+export default class AuctionsSearchDemoComponent {
   protected readonly Id = AuctionGridFilterId;
   protected readonly Country = Country;
   protected readonly lanes = upTo(17);

@@ -47,7 +47,7 @@ import { DemoGroupComponent } from '../demo-group.component';
     </demo-group>
   `,
 })
-export class AutocompleteDemoComponent {
+export default class AutocompleteDemoComponent {
   protected readonly emails = ['zoe.marsh@dealer.example', 'buying@lakeside.example'];
   protected readonly emailChoices: Choice[] = [
     { id: 'zoe.marsh@dealer.example', label: 'Zoe Marsh' },

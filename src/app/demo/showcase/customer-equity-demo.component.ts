@@ -26,7 +26,7 @@ const REFRESH_TIME = 2000;
     }
   `,
 })
-export class CustomerEquityDemoComponent {
+export default class CustomerEquityDemoComponent {
   protected readonly isRefreshing = signal(false);
   protected readonly values: EquityPayoffValues = {
     lastPullDate: new Translatable('customerAppraisalEquity.lastPulledDate', {

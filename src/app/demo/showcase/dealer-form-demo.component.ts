@@ -14,7 +14,7 @@ const choice = (label: string, value: string) => ({ label, value, description: n
     }
   `,
 })
-export class DealerFormDemoComponent {
+export default class DealerFormDemoComponent {
   protected readonly dealerTypes = [choice('Type One', 'one'), choice('Type Two', 'two')];
   protected readonly states = [choice('Pennsylvania', 'PA'), choice('California', 'CA')];
 }

@@ -24,7 +24,7 @@ const pagerAt = (recordIndex: number, total: number): Pager => ({
     }
   `,
 })
-export class GridDemoComponent {
+export default class GridDemoComponent {
   protected readonly pagers = [
     pagerAt(0, 0),
     pagerAt(0, 500),

@@ -31,7 +31,7 @@ import { listedVehicle } from '../pages/marketplace-samples';
     }
   `,
 })
-export class GridTilesDemoComponent {
+export default class GridTilesDemoComponent {
   protected readonly marketplaceRecord = listedVehicle();
   protected readonly auctionVehicleRecord = AuctionVehicle.fromRaw({
     id: 1,

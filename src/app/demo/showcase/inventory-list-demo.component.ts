@@ -1,4 +1,4 @@
 import { Component } from '@angular/core';
 
 @Component({ selector: 'inventory-list-demo', template: `<h1>INVENTORY LIST DEMO</h1>` })
-export class InventoryListDemoComponent {}
+export default class InventoryListDemoComponent {}

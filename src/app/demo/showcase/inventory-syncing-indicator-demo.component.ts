@@ -9,6 +9,6 @@ import { InventorySyncingIndicatorComponent } from '@app/trade/actions/inventory
     <inventory-syncing-indicator width="310px" inventoryProvider="homenet" [date]="date" />
   `,
 })
-export class InventorySyncingIndicatorDemoComponent {
+export default class InventorySyncingIndicatorDemoComponent {
   protected readonly date = new Date().toISOString();
 }

@@ -44,7 +44,7 @@ import { DemoGroupComponent } from '../demo-group.component';
     }
   `,
 })
-export class SelectorsDemoComponent {
+export default class SelectorsDemoComponent {
   protected readonly types = ['compact', 'standard'] as const;
   protected readonly options: readonly SelectableOption[] = [
     {

@@ -16,7 +16,7 @@ import type { Appraisal } from '@app/vehicle/record/model/appraisal';
     }
   `,
 })
-export class SendToHvmsFormDemoComponent {
+export default class SendToHvmsFormDemoComponent {
   protected readonly appraisal: Appraisal = {
     style: 'Rubicon 4d Convertible Utility 3.6L V6',
     odometer: 56_000,

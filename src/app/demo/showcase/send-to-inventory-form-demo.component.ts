@@ -38,7 +38,7 @@ import { DemoRowComponent } from '../demo-row.component';
     }
   `,
 })
-export class SendToInventoryFormDemoComponent {
+export default class SendToInventoryFormDemoComponent {
   protected readonly forms = [
     demoForm('Detailed condition', 'DETAIL', 'One owner, all services done here.'),
     demoForm('Estimated condition', 'ESTIMATE', null),

@@ -6,4 +6,4 @@ import { TradeListComponent } from '@app/vehicle/guidebooks/trade-list/trade-lis
   imports: [TradeListComponent],
   template: `<trade-list [gid]="103664" />`,
 })
-export class TradeListDemoComponent {}
+export default class TradeListDemoComponent {}

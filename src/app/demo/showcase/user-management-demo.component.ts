@@ -8,7 +8,7 @@ const LOADING_TIME = 1000;
   imports: [LoadingBarComponent],
   template: `<loading-bar [isLoading]="isLoading()" />`,
 })
-export class UserManagementDemoComponent {
+export default class UserManagementDemoComponent {
   protected readonly isLoading = signal(true);
 
   constructor() {
