@@ -221,8 +221,9 @@ for (const user of ['manager', 'francais']) {
             await page.keyboard[enter](text);
             await field.blur();
             if (expected === null) {
-              await expect.soft(field).toHaveValue(text);
               await expect.soft(control.locator('field-refusal')).toHaveText(/./);
+              const kept = (await field.inputValue()).replace(/[\s$]|,(?=\d{3})/g, '');
+              expect.soft(kept).toBe(text);
               continue;
             }
             await expect.soft(control.locator('field-refusal')).toHaveCount(0);

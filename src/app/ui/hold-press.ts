@@ -1,3 +1,4 @@
+import { Subject } from 'rxjs';
 import { listensAhead } from './listens-ahead';
 
 const LOCKED = ':disabled, :disabled *, [inert] *';
@@ -21,6 +22,9 @@ export function dropSecondPress(): void {
 
 /** Fields with a text that can't count, and what gives each its former one back. */
 export const refusedFields = new Map<HTMLElement, () => void>();
+
+/** Such texts whose field has gone, and nobody had given them up. */
+export const lostEntries = new Subject<string>();
 
 /** Those in sight in the same dialog, or on the page below all dialogs. */
 function refusedBeside(control: Element): HTMLElement[] {

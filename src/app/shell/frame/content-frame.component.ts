@@ -9,11 +9,13 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
+import { Translatable } from '@app/core/common/translatable';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { AppStore } from '@app/core/state/app-store';
 import { urlPath } from '@app/core/utils/urls';
 import { handOnFocus } from '@app/ui/hand-on-focus';
-import { giveUpRefused, holdPress } from '@app/ui/hold-press';
+import { giveUpRefused, holdPress, lostEntries } from '@app/ui/hold-press';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import { distinctUntilChanged, filter, map, scan, skip } from 'rxjs';
 import { MaintenanceModeViewComponent } from './maintenance-mode-view.component';
 import { SideNavigationComponent } from './side-navigation.component';
@@ -48,6 +50,10 @@ export class ContentFrameComponent {
   constructor() {
     handOnFocus();
     holdPress();
+    const notifications = inject(NotificationService);
+    lostEntries
+      .pipe(takeUntilDestroyed())
+      .subscribe((text) => notifications.showError(new Translatable('entryNotSaved', { text })));
     inject(Router)
       .events.pipe(
         filter((event) => event instanceof NavigationEnd),

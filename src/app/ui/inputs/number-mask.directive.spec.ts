@@ -113,7 +113,9 @@ describe('a number', () => {
     for (const key of '1,500') type(key);
     expect(field.value).toBe('$1,500');
     for (const key of ',50') type(key);
-    expect(field.value).toBe('$1,500,50');
+    expect(field.value).toBe('$1500,50');
+    field.dispatchEvent(new KeyboardEvent('keydown', { key: 'z', ctrlKey: true }));
+    expect(field.value).toBe('$13,650');
   });
 
   it('is written in French on French pages', async () => {

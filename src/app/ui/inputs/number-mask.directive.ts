@@ -20,6 +20,8 @@ import { TypedFieldBase } from './typed-field.base';
     '[style.text-align]': 'mask().align',
     '(mousedown)': 'handlePress($event)',
     '(compositionend)': 'handleInput($event)',
+    '(keydown.control.z)': 'undo($event)',
+    '(keydown.meta.z)': 'undo($event)',
   },
 })
 export class NumberMaskDirective extends TypedFieldBase {
@@ -83,6 +85,12 @@ export class NumberMaskDirective extends TypedFieldBase {
     this.isUntouched = false;
   }
 
+  /** Grouping makes the browser forget what was typed. */
+  protected undo(event: Event): void {
+    event.preventDefault();
+    if (this.field.value !== this.counted) this.replace(this.counted);
+  }
+
   protected override handleInput(event?: Event): void {
     this.group((event ?? {}) as Partial<InputEvent>);
     super.handleInput();
@@ -108,6 +116,10 @@ export class NumberMaskDirective extends TypedFieldBase {
     const { value, selectionEnd } = this.field;
     const isByKeys = inputType.startsWith('delete') || /^\d+$/.test(data ?? '');
     const text = groupDigits(value, this.mask(), this.isGrouped && isByKeys);
+    // Decimals may begin here: its own commas would make them unreadable.
+    if (text === null && this.isGrouped && data === ',' && value.endsWith(',')) {
+      this.field.value = value.replace(/,(?=.)/g, '');
+    }
     this.isGrouped = text !== null;
     if (text === null || text === value) return;
     const digits = significantPart(value.slice(0, selectionEnd ?? undefined)).length;

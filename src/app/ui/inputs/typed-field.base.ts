@@ -12,7 +12,7 @@ import {
   signal,
 } from '@angular/core';
 import type { Translatable } from '@app/core/common/translatable';
-import { refusedFields } from '../hold-press';
+import { lostEntries, refusedFields } from '../hold-press';
 import { flag } from '../input-transforms';
 import { FieldRefusalComponent } from './field-refusal.component';
 
@@ -115,6 +115,8 @@ export abstract class TypedFieldBase implements OnDestroy {
   ngOnDestroy(): void {
     this.followPage(false);
     if (this.isEntered()) this.handOver();
+    // Its tab was closed, or its page left.
+    if (this.refusal()) lostEntries.next(this.field.value.trim());
     this.refuse(null);
   }
 
