@@ -11,7 +11,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { dateFromToday, toApiDate } from '@app/core/utils/dates';
 import { InventoryListFilterId } from '@app/inventory/list/inventory-list-ids';
-import { Observable, Subscription, map, tap } from 'rxjs';
+import { Observable, Subscription, finalize, map, tap } from 'rxjs';
 import {
   DashboardChartSubtypes,
   DashboardChartTypes,
@@ -46,8 +46,7 @@ export class DashboardStateService extends BaseStore<DashboardState> {
   private readonly navService = inject(NavService);
   private readonly translation = inject(TranslationService);
 
-  private heatmapLoad = Subscription.EMPTY;
-  private barchartLoad = Subscription.EMPTY;
+  private readonly loads = { heatmap: Subscription.EMPTY, barchart: Subscription.EMPTY };
 
   constructor() {
     super(DashboardState.create());
@@ -60,31 +59,26 @@ export class DashboardStateService extends BaseStore<DashboardState> {
   }
 
   loadHeatmap(): void {
-    const { heatmapType: type, heatmapSubtype: subtype } = this.state;
-    this.setState({ heatmapData: null, heatmapLoading: true });
-    this.heatmapLoad.unsubscribe();
-    const heatmap$ = this.getPlot(type, subtype).pipe(map((reply) => toHeatmap(reply, type)));
-    this.heatmapLoad = heatmap$.subscribe({
-      next: (heatmap) => this.setState({ ...heatmap, heatmapLoading: false }),
-      error: (error) => {
-        logError(error);
-        this.setState({ heatmapLoading: false });
-      },
-    });
+    this.loadPlot('heatmap', toHeatmap);
   }
 
   loadBarchart(): void {
-    const { barchartType: type, barchartSubtype: subtype } = this.state;
-    this.setState({ barchartData: null, barchartLoading: true });
-    this.barchartLoad.unsubscribe();
-    const barchart$ = this.getPlot(type, subtype).pipe(map((reply) => toBarchart(reply, type)));
-    this.barchartLoad = barchart$.subscribe({
-      next: (barchart) => this.setState({ ...barchart, barchartLoading: false }),
-      error: (error) => {
-        logError(error);
-        this.setState({ barchartLoading: false });
-      },
-    });
+    this.loadPlot('barchart', toBarchart);
+  }
+
+  private loadPlot(
+    chart: 'heatmap' | 'barchart',
+    read: (reply: PlotReply, type: DashboardChartTypes) => Partial<DashboardState>,
+  ): void {
+    const type = this.state[`${chart}Type`];
+    this.loads[chart].unsubscribe();
+    this.setState({ [`${chart}Data`]: null, [`${chart}Loading`]: true });
+    this.loads[chart] = this.getPlot(type, this.state[`${chart}Subtype`])
+      .pipe(
+        map((reply) => read(reply, type)),
+        finalize(() => this.setState({ [`${chart}Loading`]: false })),
+      )
+      .subscribe({ next: (plot) => this.setState(plot), error: logError });
   }
 
   setHeatmapTypes(heatmapType: DashboardChartTypes, heatmapSubtype: DashboardChartSubtypes): void {
