@@ -176,6 +176,11 @@ test('a list price takes the place of the one before, and one that can’t be re
   await page.keyboard.press('Tab');
   await expect(profit).toHaveValue('-500');
   await expect.poll(() => told(sandbox)).toHaveLength(3);
+
+  await price.click();
+  await page.keyboard.type('99k');
+  await page.getByRole('tab', { name: 'Overview' }).click();
+  await expect(page.getByText('“99k” wasn’t saved.')).toBeVisible();
 });
 
 /** What becomes of a text in a field for cents and in one for whole dollars; null is refused. */
