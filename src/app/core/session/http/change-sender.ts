@@ -1,7 +1,7 @@
 import { Injectable, InjectionToken, inject } from '@angular/core';
 import { UserScope } from '@app/core/state/user-scope';
 import { isEqualDeep } from '@app/core/utils/records';
-import { type ObservableInput, defer, firstValueFrom, retry, timeout } from 'rxjs';
+import { type ObservableInput, Subject, defer, firstValueFrom, retry, timeout } from 'rxjs';
 import { isUnanswered, logError } from './errors';
 import type { Outcome, Taken, Unknown } from './outcome';
 
@@ -41,6 +41,9 @@ export class ChangeSender {
   private readonly inDoubt = new Map<string, Change<unknown>>();
 
   private readonly userScope = inject(UserScope);
+  private readonly failures = new Subject<void>();
+  /** Something was refused, or nobody knows. Told before whoever sent it hears of it. */
+  readonly failed$ = this.failures.asObservable();
 
   constructor() {
     this.userScope.onEnd(() => this.inDoubt.clear());
@@ -51,6 +54,7 @@ export class ChangeSender {
     const caller = this.userScope.current;
     const outcome = await this.carryOut(change);
     const isGone = !!caller && caller !== this.userScope.current;
+    if (outcome.kind !== 'taken') this.failures.next();
     return isGone ? new Promise(() => undefined) : outcome;
   }
 

@@ -1,7 +1,9 @@
 import { Component, signal, viewChild } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormGroup, Validators } from '@angular/forms';
+import { ChangeSender } from '@app/core/session/http/change-sender';
 import { UserScope } from '@app/core/state/user-scope';
+import { throwError } from 'rxjs';
 import { BaseFormComponent } from './base-form.component';
 import { FormState } from './form-state';
 
@@ -152,6 +154,15 @@ describe('BaseFormComponent', () => {
     expect(form.formState?.formValue).toMatchObject({ name: 'Annabel', phone: '330556' });
     form.setField('name', 'Hannah');
     expect(form.formState?.hasChanges).toBe(false);
+  });
+
+  it('keeps what a failed save has sent, whatever a colleague makes of the field', async () => {
+    const { form, follow } = await open();
+    form.setField('name', 'Anna');
+    form.handleSubmit();
+    await TestBed.inject(ChangeSender).send({ send: () => throwError(() => ({ status: 422 })) });
+    await follow({ ...ANN, name: 'Hannah' });
+    expect(form.formState).toMatchObject({ hasChanges: true, formValue: { name: 'Anna' } });
   });
 
   it('gives back what was typed when the session ended, once the same record is there', async () => {

@@ -2,6 +2,7 @@ import { Directive, OnInit, computed, inject, input, output } from '@angular/cor
 import { toObservable } from '@angular/core/rxjs-interop';
 import { AbstractControl, FormBuilder, FormControl, FormGroup, ValidatorFn } from '@angular/forms';
 import { BaseComponent } from '@app/core/base/base-component';
+import { ChangeSender } from '@app/core/session/http/change-sender';
 import { isSameFieldValue } from '@app/core/utils/changes-since';
 import { deepClone, getByPath, isEqualDeep, omitKeys } from '@app/core/utils/records';
 import { flag, flagOr } from '@app/ui/input-transforms';
@@ -57,7 +58,7 @@ export abstract class BaseFormComponent<
   private readonly publishedStates = new ReplaySubject<FormState<Value>>(1);
   readonly formState$: Observable<FormState<Value>> = this.publishedStates.asObservable();
 
-  /** The record as the form's fields hold it, and what went to the back end last. */
+  /** The record as the form's fields hold it, and what went to the back end last and didn't fail. */
   private builtValue: unknown = null;
   private sentValue: unknown = null;
   private lastFieldChanged: string | null = null;
@@ -76,6 +77,8 @@ export abstract class BaseFormComponent<
     this.takeUntilDestroyed(toObservable(record))
       .pipe(skip(1))
       .subscribe((value) => this.duringCheck(() => this.follow(value)));
+    // The next record is no answer to it, so it may not replace what was sent.
+    this.takeUntilDestroyed(inject(ChangeSender).failed$).subscribe(() => (this.sentValue = null));
   }
 
   get hasChanges(): boolean {
