@@ -1,22 +1,25 @@
 import { Component, computed, input, output } from '@angular/core';
 import { TranslationComponent } from '@app/core/translation/translation.component';
-import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { SortingDirection } from '@app/ui/grid/model/search';
+import { SortingIndicatorComponent } from '@app/ui/grid/view/table/sorting-indicator.component';
 import { type ReportSort, ReportSortDirection } from '../model/report-records';
 
 const { None, Asc, Desc } = ReportSortDirection;
+const ARROWS = {
+  [None]: null,
+  [Asc]: SortingDirection.Ascending,
+  [Desc]: SortingDirection.Descending,
+};
 
 /** The head of a column that sorts the report. */
 @Component({
   selector: 'sortable-header',
-  imports: [BrontIconComponent, TranslationComponent],
+  imports: [SortingIndicatorComponent, TranslationComponent],
   template: `
     <button type="button" (click)="sort()">
       <translation [t]="label()" />
-      @if (direction() !== None) {
-        <bront-icon
-          [name]="direction() === Asc ? 'arrow_upward' : 'arrow_downward'"
-          [fontSizePx]="12"
-        />
+      @if (arrow(); as arrow) {
+        <sorting-indicator [direction]="arrow" />
       }
     </button>
   `,
@@ -44,7 +47,10 @@ const { None, Asc, Desc } = ReportSortDirection;
 
     :host(.sorted) {
       color: var(--color-blue);
-      text-decoration: underline;
+
+      translation {
+        text-decoration: underline;
+      }
     }
   `,
   host: { '[class.sorted]': 'direction() !== None' },
@@ -57,11 +63,11 @@ export class SortableHeaderComponent {
   readonly onSort = output<ReportSort>();
 
   protected readonly None = None;
-  protected readonly Asc = Asc;
   protected readonly direction = computed(() => {
     const { sort_col, sort_dir } = this.sortData();
     return sort_col === this.column() ? sort_dir : None;
   });
+  protected readonly arrow = computed(() => ARROWS[this.direction()]);
 
   protected sort(): void {
     const sort_dir = this.direction() === Asc ? Desc : Asc;
