@@ -7,6 +7,7 @@ import { QueryParamModeFlags } from '@app/core/state/query-param-mode-flags';
 import { toNumberOrNull } from '@app/core/utils/numbers';
 import { IntersectionService } from '@app/shell/frame/intersection.service';
 import { AppraisalConversionService } from '@app/trade/actions/engine/appraisal-conversion.service';
+import { injectReviewProps, reviewNotice } from '@app/trade/offers/get-offer/offer-review';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { NotificationOutletComponent } from '@app/ui/notifications/notification-outlet.component';
@@ -38,7 +39,6 @@ import { AppraisalNavComponent } from '../header/appraisal-nav.component';
 import { LeaveAppraisalService } from '../leave-appraisal.service';
 import { AppraisalDetailsComponent } from './appraisal-details.component';
 import { AppraisalLoadErrorComponent } from './appraisal-load-error.component';
-import { awaitedNotice } from './awaited-notice';
 import { followAppraisal } from './follow-appraisal';
 
 /** From the window's upper edge: the bar's height without that of the name. */
@@ -93,7 +93,11 @@ export class AppraisalComponent extends BasePageComponent {
   protected readonly errorCause = computed(() =>
     this.isUnknown() ? AppraisalErrorCause.NOT_FOUND : this.state().errorCause,
   );
-  protected readonly awaitedNotice = awaitedNotice();
+  private readonly review = injectReviewProps();
+  /** It comes with the actions, long after the page: its room is kept. */
+  protected readonly awaitedNotice = computed(() =>
+    reviewNotice(this.review(), this.page.profile()?.dealer.branding),
+  );
   protected readonly chatLink = computed(() =>
     !this.page.readOnly() && this.page.profile()?.settings.enable_chat ? 'startChatNow' : null,
   );

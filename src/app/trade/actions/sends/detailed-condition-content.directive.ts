@@ -12,8 +12,7 @@ export abstract class DetailedConditionContentDirective
   protected abstract readonly refusalKey: string;
   private readonly notificationService = inject(NotificationService);
 
-  override ngOnInit(): void {
-    super.ngOnInit();
+  ngOnInit(): void {
     const becameEstimate$ = this.disclosuresStore.state$.pipe(
       filter(({ mode }) => mode.isEstimate),
       take(1),

@@ -2,16 +2,17 @@ import { TestBed } from '@angular/core/testing';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { ChatStore } from '@app/people/chat/store/chat.store';
 import { setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
-import { IneligibleOfferProps, IneligibleOfferService } from './ineligible-offer.service';
+import { IneligibleOfferService } from './ineligible-offer.service';
 import { OfferNoticeService } from './offer-notice.service';
+import type { IneligibleOfferProps } from './offer-review';
 
 describe('IneligibleOfferService', () => {
   const eligible: IneligibleOfferProps = {
     isTavrenUser: false,
-    hasManualDisclosureAdjustment: null,
+    hasManualDisclosureAdjustment: false,
     hasIneligibleAdjustments: false,
     isDetailedMode: true,
-    isUnderWarranty: null,
+    isUnderWarranty: false,
     hasId: true,
   };
   const manual = { hasManualDisclosureAdjustment: true };

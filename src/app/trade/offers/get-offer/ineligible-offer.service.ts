@@ -1,21 +1,15 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, computed, inject } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
 import { BaseService } from '@app/core/base/base-service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationService } from '@app/core/translation/translation.service';
-import { isEqualDeep } from '@app/core/utils/records';
 import { ChatStore } from '@app/people/chat/store/chat.store';
-import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
-import { ServiceStatusStateService } from '@app/vehicle/record/sections/service-status-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
-import {
-  type ReviewReasons,
-  getIneligibleOfferTranslation,
-} from '@app/vehicle/record/model/rules/messages';
-import { Observable, combineLatest, debounceTime, filter, map } from 'rxjs';
+import { getIneligibleOfferTranslation } from '@app/vehicle/record/model/rules/messages';
+import { filter } from 'rxjs';
 import { type OfferNotice, OfferNoticeService } from './offer-notice.service';
-
-const SETTLE_TIME = 5;
+import { type IneligibleOfferProps, injectReviewProps, reviewNotice } from './offer-review';
 
 export interface IneligibleOfferState {
   isIneligibleForOffer: boolean;
@@ -23,30 +17,27 @@ export interface IneligibleOfferState {
   message: string | null;
 }
 
-export interface IneligibleOfferProps extends ReviewReasons {
-  isTavrenUser: boolean;
-  isDetailedMode: boolean;
-  hasId: boolean;
-}
-
 /** Some vehicles get no offer before a consultant has looked at them: says so, and says why. */
 @Injectable({ providedIn: 'root' })
 export class IneligibleOfferService extends BaseService {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly chatStore = inject(ChatStore);
-  private readonly disclosuresStore = inject(DisclosuresStore);
   private readonly notices = inject(OfferNoticeService);
   private readonly readOnlyService = inject(AppraisalReadOnlyService);
-  private readonly serviceStatus = inject(ServiceStatusStateService);
   private readonly translation = inject(TranslationService);
   private readonly vexaService = inject(VexaService);
+
+  private readonly props = injectReviewProps();
+  private readonly review = computed(() => this.calcStateFromProps(this.props()));
+  readonly ineligibleOfferState$ = toObservable(this.review);
 
   private notificationRef: OfferNotice | null = null;
   private applied: IneligibleOfferState | null = null;
 
   override init(): void {
     if (this.didInit) return;
-    this.subscribeToIsIneligibleForOffer();
+    const changed$ = this.ineligibleOfferState$.pipe(filter((state) => state !== this.applied));
+    this.takeUntilDestroyed(changed$).subscribe((state) => this.apply(state));
     super.init();
   }
 
@@ -54,26 +45,7 @@ export class IneligibleOfferService extends BaseService {
   onAppraisalLanding(): void {
     this.closeNotification();
     this.init();
-    this.takeOne(this.ineligibleOfferState$).subscribe((state) => this.apply(state));
-  }
-
-  get ineligibleOfferState$(): Observable<IneligibleOfferState> {
-    const { appraisalStore, disclosuresStore } = this;
-    return combineLatest({
-      isTavrenUser: this.vexaService.user$.pipe(map(() => this.vexaService.isTavrenUser)),
-      hasManualDisclosureAdjustment: appraisalStore.select$(({ appraisal }) =>
-        toAnswer(appraisal?.hasManualDisclosureAdjustment),
-      ),
-      hasIneligibleAdjustments: combineLatest([
-        this.serviceStatus.hasIneligibleForOfferAdjustments$,
-        disclosuresStore.hasAnyIneligibleAdjustments$,
-      ]).pipe(map((found) => found.some(Boolean))),
-      isDetailedMode: disclosuresStore.select$(({ mode }) => mode.isDetail),
-      isUnderWarranty: appraisalStore.select$(({ appraisal }) =>
-        toAnswer(appraisal?.service_status?.underWarranty),
-      ),
-      hasId: appraisalStore.select$(({ appraisal }) => appraisal?.id != null),
-    }).pipe(map((props) => this.calcStateFromProps(props)));
+    this.apply(this.review());
   }
 
   calcStateFromProps(props: IneligibleOfferProps): IneligibleOfferState {
@@ -81,7 +53,7 @@ export class IneligibleOfferService extends BaseService {
     const reason = getIneligibleOfferTranslation(props, branding);
     return {
       isIneligibleForOffer: !!reason,
-      canShow: !props.isTavrenUser && props.isDetailedMode && !!reason && props.hasId,
+      canShow: !!reviewNotice(props, branding),
       message: reason && this.translation.translateByObject(reason),
     };
   }
@@ -113,24 +85,9 @@ export class IneligibleOfferService extends BaseService {
     return this.translation.translate(hasChannel ? 'chat.alert.resumeChat' : 'startChatNow');
   }
 
-  /** One edit changes several inputs: they are answered together. */
-  private subscribeToIsIneligibleForOffer(): void {
-    const settled$ = this.ineligibleOfferState$.pipe(
-      debounceTime(SETTLE_TIME),
-      filter((state) => !isEqualDeep(state, this.applied)),
-    );
-    this.takeUntilDestroyed(settled$).subscribe((state) => this.apply(state));
-  }
-
   private apply(state: IneligibleOfferState): void {
     this.applied = state;
     this.appraisalStore.setIsIneligibleForOffer(state.isIneligibleForOffer);
     this.conditionallyShowNotification(state);
   }
-}
-
-/** Back ends send 1 and "1"; anything but 1 and 0 is no answer. */
-function toAnswer(value: unknown): boolean | null {
-  if (String(value) === '1') return true;
-  return String(value) === '0' ? false : null;
 }
