@@ -31,6 +31,8 @@ import {
 } from './damage';
 import { DefectListService } from './defect-list.service';
 
+const CATEGORIES = { Body: 'body', Glass: 'glass', Int: 'interior' } as const;
+
 /** Records damages: point at an area, choose a fault of the vehicle's table, and a subfault if any. */
 @Directive({ host: { class: 'condition-damage-disclosures' } })
 export abstract class DamageSelectionBase extends ConditionCategoryBase {
@@ -46,6 +48,7 @@ export abstract class DamageSelectionBase extends ConditionCategoryBase {
     appraisal: Appraisal | null,
     vehicle: VehicleValuation | null,
   ) => number;
+  protected readonly category = computed(() => CATEGORIES[this.damage_type]);
   protected readonly vehicle = this.appraisalStore.selectSignal(({ vehicle }) => vehicle);
   protected readonly damages = this.appraisalStore.selectSignal(({ appraisal }) =>
     this.getDamagesFn(appraisal),

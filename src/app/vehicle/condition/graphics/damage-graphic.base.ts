@@ -1,6 +1,6 @@
 import { Directive, Signal, computed, input, output, signal } from '@angular/core';
 import { flag } from '@app/ui/input-transforms';
-import type { Severities, Severity } from '@app/vehicle/record/pricing/condition/severities';
+import type { Severity } from '@app/vehicle/record/pricing/condition/severities';
 import type { DefectRecord } from '@app/vehicle/record/model/appraisal';
 import type { VehicleValuation } from '@app/vehicle/record/model/vehicle';
 import type { PanelSelection } from '../damage/damage';
@@ -25,14 +25,13 @@ export abstract class DamageGraphicBase {
 
   readonly panelSelected = output<PanelSelection>();
 
-  protected abstract readonly drawings: Record<DrawingLayout, Drawing>;
-  protected abstract readonly severities: Signal<Severities>;
+  protected abstract readonly drawings: Signal<Record<DrawingLayout, Drawing>>;
 
   protected readonly viewBox = `0 0 ${DRAWING_SIZE} ${DRAWING_SIZE}`;
   protected readonly mirror = `translate(${DRAWING_SIZE} 0) scale(-1 1)`;
   protected readonly drawing = computed(() => {
     const layout = layoutOf(this.vehicle()?.book);
-    return layout && this.drawings[layout];
+    return layout && this.drawings()[layout];
   });
 
   /** The flags that are set, by name. */
@@ -74,11 +73,6 @@ export abstract class DamageGraphicBase {
     return `rotate(-90 ${x} ${y})`;
   }
 
-  protected isShown(_area: DrawingArea): boolean {
-    return true;
-  }
-
-  protected severityOf({ id }: DrawingArea): Severity {
-    return this.severities()[id] ?? null;
-  }
+  protected abstract isShown(area: DrawingArea): boolean;
+  protected abstract severityOf(area: DrawingArea): Severity;
 }

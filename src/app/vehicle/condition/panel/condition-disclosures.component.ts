@@ -2,10 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { flag } from '@app/ui/input-transforms';
 import { isPainted } from '@app/ui/is-painted';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
-import { AftermarketDisclosuresComponent } from '../checklists/aftermarket-disclosures.component';
-import { LightsDisclosuresComponent } from '../checklists/lights-disclosures.component';
-import { MechanicalDisclosuresComponent } from '../checklists/mechanical-disclosures.component';
-import { OtherDisclosuresComponent } from '../checklists/other-disclosures.component';
+import { ChecklistDisclosuresComponent } from '../checklists/checklist-disclosures.component';
 import { BodyDisclosuresComponent } from '../damage/body-disclosures.component';
 import { GlassDisclosuresComponent } from '../damage/glass-disclosures.component';
 import { InteriorDisclosuresComponent } from '../damage/interior-disclosures.component';
@@ -16,14 +13,11 @@ import { ConditionDisclosuresMenuComponent } from './condition-disclosures-menu.
 @Component({
   selector: 'condition-disclosures',
   imports: [
-    AftermarketDisclosuresComponent,
     BodyDisclosuresComponent,
+    ChecklistDisclosuresComponent,
     ConditionDisclosuresMenuComponent,
     GlassDisclosuresComponent,
     InteriorDisclosuresComponent,
-    LightsDisclosuresComponent,
-    MechanicalDisclosuresComponent,
-    OtherDisclosuresComponent,
     TiresDisclosuresComponent,
   ],
   template: `
@@ -31,13 +25,13 @@ import { ConditionDisclosuresMenuComponent } from './condition-disclosures-menu.
       <condition-disclosures-menu />
       @switch (selectedPanel()) {
         @case ('lights') {
-          <lights-disclosures [readOnly]="readOnly()" />
+          <lights-disclosures category="lights" [readOnly]="readOnly()" />
         }
         @case ('mechanical') {
-          <mechanical-disclosures [readOnly]="readOnly()" />
+          <mechanical-disclosures category="mechanical" [readOnly]="readOnly()" />
         }
         @case ('other') {
-          <other-disclosures [readOnly]="readOnly()" />
+          <other-disclosures category="other" [readOnly]="readOnly()" />
         }
         @case ('body') {
           <body-disclosures [readOnly]="readOnly()" />
@@ -52,7 +46,7 @@ import { ConditionDisclosuresMenuComponent } from './condition-disclosures-menu.
           <tires-disclosures [readOnly]="readOnly()" />
         }
         @case ('aftermarket') {
-          <aftermarket-disclosures [readOnly]="readOnly()" />
+          <aftermarket-disclosures category="aftermarket" [readOnly]="readOnly()" />
         }
       }
     }

@@ -2,9 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { dollarDisplay } from '@app/core/utils/numbers';
 import { FormattedPriceComponent } from '@app/ui/display/formatted-price.component';
-import { BodyDamageGraphicComponent } from '@app/vehicle/condition/graphics/body-damage-graphic.component';
-import { GlassDamageGraphicComponent } from '@app/vehicle/condition/graphics/glass-damage-graphic.component';
-import { InteriorDamageGraphicComponent } from '@app/vehicle/condition/graphics/interior-damage-graphic.component';
+import { DamageGraphicComponent } from '@app/vehicle/condition/graphics/damage-graphic.component';
 import { calculatePanelAdjustment } from '@app/vehicle/record/pricing/condition/damage';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import { tablesOfPanels } from '@app/vehicle/record/pricing/tables';
@@ -19,10 +17,8 @@ import { PhotoTileComponent } from './photo-tile.component';
   imports: [
     AppraisalPanelComponent,
     AppraisalPanelDamageListComponent,
-    BodyDamageGraphicComponent,
+    DamageGraphicComponent,
     FormattedPriceComponent,
-    GlassDamageGraphicComponent,
-    InteriorDamageGraphicComponent,
     PhotoTileComponent,
     TranslatePipe,
   ],
