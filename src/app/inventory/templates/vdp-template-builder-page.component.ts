@@ -2,27 +2,27 @@ import { Component, computed, inject } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { WindowService } from '@app/core/state/window.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { EmptyRecordListComponent } from '@app/ui/records/empty-record-list.component';
+import { NewRecordButtonComponent } from '@app/ui/records/new-record-button.component';
 import { RecordBrowserFrameComponent } from '@app/ui/records/record-browser-frame.component';
 import { RecordBrowserPageBase } from '@app/ui/records/record-browser-page.base';
-import { VdpCreateTemplateButtonComponent } from './vdp-create-template-button.component';
+import { RecordBrowserRowComponent } from '@app/ui/records/record-browser-row.component';
 import type { VdpTemplate, VdpTemplateFormValue } from './vdp-template';
-import { VdpTemplateBrowserRowComponent } from './vdp-template-browser-row.component';
 import { VdpTemplateDisplayComponent } from './vdp-template-display.component';
 import { VdpTemplateFormComponent } from './vdp-template-form.component';
-import { VdpTemplatesEmptyListDisplayComponent } from './vdp-templates-empty-list-display.component';
 import type { VdpTemplatesState } from './vdp-templates-state';
 import { VdpTemplatesStore } from './vdp-templates.store';
 
 @Component({
   selector: 'vdp-template-builder-page',
   imports: [
+    EmptyRecordListComponent,
+    NewRecordButtonComponent,
     RecordBrowserFrameComponent,
+    RecordBrowserRowComponent,
     TranslatePipe,
-    VdpCreateTemplateButtonComponent,
-    VdpTemplateBrowserRowComponent,
     VdpTemplateDisplayComponent,
     VdpTemplateFormComponent,
-    VdpTemplatesEmptyListDisplayComponent,
   ],
   templateUrl: './vdp-template-builder-page.component.html',
   styleUrl: '../../ui/records/record-browser-page.scss',

@@ -1,26 +1,26 @@
 import { Component, computed, inject } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { EmptyRecordListComponent } from '@app/ui/records/empty-record-list.component';
+import { NewRecordButtonComponent } from '@app/ui/records/new-record-button.component';
 import { RecordBrowserFrameComponent } from '@app/ui/records/record-browser-frame.component';
 import { RecordBrowserPageBase } from '@app/ui/records/record-browser-page.base';
-import { CreateOverlayButtonComponent } from './create-overlay-button.component';
+import { RecordBrowserRowComponent } from '@app/ui/records/record-browser-row.component';
 import { OverlayManagerStore } from './overlay-manager.store';
 import type { PhotoOverlay } from './photo-overlay';
-import { PhotoOverlayBrowserRowComponent } from './photo-overlay-browser-row.component';
 import { PhotoOverlayDetailViewComponent } from './photo-overlay-detail-view.component';
-import { PhotoOverlayEmptyListDisplayComponent } from './photo-overlay-empty-list-display.component';
 import type { PhotoOverlayFormValue } from './photo-overlay-form-value';
 import { PhotoOverlayFormComponent } from './photo-overlay-form.component';
 
 @Component({
   selector: 'photo-overlay-manager-page',
   imports: [
-    CreateOverlayButtonComponent,
-    PhotoOverlayBrowserRowComponent,
+    EmptyRecordListComponent,
+    NewRecordButtonComponent,
     PhotoOverlayDetailViewComponent,
-    PhotoOverlayEmptyListDisplayComponent,
     PhotoOverlayFormComponent,
     RecordBrowserFrameComponent,
+    RecordBrowserRowComponent,
     TranslatePipe,
   ],
   templateUrl: './photo-overlay-manager-page.component.html',

@@ -1,23 +1,27 @@
 import { Component, input, output } from '@angular/core';
 import { GridCheckboxComponent } from '@app/ui/choices/grid-checkbox.component';
 import { flag } from '@app/ui/input-transforms';
-import type { VdpTemplate } from './vdp-template';
 
+/** A record in its list: its name, how its text begins, and its picture if it has one. */
 @Component({
-  selector: 'vdp-template-browser-row',
+  selector: 'record-browser-row, photo-overlay-browser-row, vdp-template-browser-row',
   imports: [GridCheckboxComponent],
   template: `
     <div class="row" [class.selected]="isSelected()">
       <grid-checkbox
         [isChecked]="isChecked()"
-        [disabled]="checkboxDisabled()"
-        [aria-label]="vdpTemplate().title"
+        [aria-label]="name()"
         (onChange)="isCheckedChanged.emit($event)"
         (click)="$event.stopPropagation()"
       />
       <button type="button" class="body" [attr.aria-current]="isSelected() || null">
-        <span class="title">{{ vdpTemplate().title }}</span>
-        <span class="text">{{ vdpTemplate().template }}</span>
+        @if (picture(); as address) {
+          <img alt="" [src]="address" />
+        }
+        <span class="texts">
+          <span class="name">{{ name() }}</span>
+          <span class="text">{{ text() }}</span>
+        </span>
       </button>
     </div>
   `,
@@ -28,13 +32,25 @@ import type { VdpTemplate } from './vdp-template';
     }
 
     .body {
-      display: grid;
-      gap: 4px;
       text-align: left;
     }
 
-    .title {
+    img {
+      flex: none;
+      width: 64px;
+      height: 48px;
+      background: var(--color-athens-gray);
+      object-fit: contain;
+    }
+
+    .texts {
+      display: grid;
+      gap: 4px;
+      min-width: 0;
       overflow-wrap: anywhere;
+    }
+
+    .name {
       font-family: var(--font-medium);
     }
 
@@ -45,16 +61,16 @@ import type { VdpTemplate } from './vdp-template';
       font-size: var(--text-small);
       -webkit-box-orient: vertical;
       -webkit-line-clamp: 2;
-      overflow-wrap: anywhere;
     }
   `,
-  styleUrl: '../../ui/records/list-row.scss',
+  styleUrl: './list-row.scss',
 })
-export class VdpTemplateBrowserRowComponent {
-  readonly vdpTemplate = input.required<VdpTemplate>();
+export class RecordBrowserRowComponent {
+  readonly name = input.required<string>();
+  readonly text = input<string | null>();
+  readonly picture = input<string | null>();
   readonly isChecked = input(false, { transform: flag });
   readonly isSelected = input(false, { transform: flag });
-  readonly checkboxDisabled = input(false, { transform: flag });
 
   readonly isCheckedChanged = output<boolean>();
 }
