@@ -69,14 +69,23 @@ test('an appraisal and a lead lead back to their report when closed', async ({
     await rows(page).first().hover();
     await page.mouse.wheel(0, 3_000);
     await expect(page.getByText(top)).toBeHidden();
-    const row = page.locator('.clickable').nth(8);
-    const opened = await row.innerText();
-    await row.click();
+    // The table may move on until the press.
+    const opened = page.evaluate(
+      () =>
+        new Promise((resolve) =>
+          addEventListener(
+            'click',
+            ({ target }) => resolve((target as Element).closest<HTMLElement>('.row')?.innerText),
+            { capture: true, once: true },
+          ),
+        ),
+    );
+    await page.locator('.clickable').nth(8).click();
     await page.getByRole('button', { name: 'Close appraisal' }).click();
     await expect(page).toHaveURL(new RegExp(`/reports/${path}\\b`));
     const marked = page.locator('.previously-clicked');
     await expect(marked).toBeInViewport();
-    expect(await marked.innerText()).toBe(opened);
+    expect(await marked.innerText()).toBe(await opened);
   }
 });
 
