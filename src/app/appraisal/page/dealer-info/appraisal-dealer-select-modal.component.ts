@@ -33,21 +33,7 @@ import { AssignmentService } from './assignment.service';
       }
     </modal-container>
   `,
-  styles: `
-    button {
-      display: flex;
-      gap: var(--space-3);
-      align-items: center;
-      width: 100%;
-      padding: var(--space-2) 0;
-      border-bottom: 1px solid var(--color-athens-gray);
-      cursor: pointer;
-    }
-
-    button:hover {
-      background: var(--color-alabaster);
-    }
-  `,
+  styleUrl: '../dialogs/receivers.scss',
 })
 export class AppraisalDealerSelectModalComponent {
   protected readonly dialog =

@@ -24,7 +24,16 @@ const dialog = <Component extends { onClose: OutputRef<void> }>(
   inputs: InputsOf<Component, BrontideModal>,
 ): Dialog => ({ key, size, load, inputs });
 
-const html = (entry: BrontideModal) => entry.html;
+const report = (key: BrontideModalKey, title: string): Dialog =>
+  dialog(
+    key,
+    'large',
+    () =>
+      import('@app/vehicle/history/dialogs/report-modal.component').then(
+        (file) => file.ReportModalComponent,
+      ),
+    { html: (entry) => entry.html, title: () => title },
+  );
 
 /** The dialogs of an appraisal's pages. A later one lies over those before it. */
 export const dialogs: readonly Dialog[] = [
@@ -51,24 +60,8 @@ export const dialogs: readonly Dialog[] = [
       ),
     {},
   ),
-  dialog(
-    'carfaxModal',
-    'large',
-    () =>
-      import('@app/vehicle/history/dialogs/report-modal.component').then(
-        (file) => file.ReportModalComponent,
-      ),
-    { html, title: () => 'carfaxReport' },
-  ),
-  dialog(
-    'autocheckModal',
-    'large',
-    () =>
-      import('@app/vehicle/history/dialogs/report-modal.component').then(
-        (file) => file.ReportModalComponent,
-      ),
-    { html, title: () => 'autocheckReport' },
-  ),
+  report('carfaxModal', 'carfaxReport'),
+  report('autocheckModal', 'autocheckReport'),
   dialog(
     'monroneyModal',
     'large-wide',
@@ -82,15 +75,7 @@ export const dialogs: readonly Dialog[] = [
       isMonroney: ({ data }) => data?.['isMonroney'] !== false,
     },
   ),
-  dialog(
-    'corvaskModal',
-    'large',
-    () =>
-      import('@app/vehicle/history/dialogs/report-modal.component').then(
-        (file) => file.ReportModalComponent,
-      ),
-    { html, title: () => 'corvaskTitle' },
-  ),
+  report('corvaskModal', 'corvaskTitle'),
   dialog(
     'corvaskSetupInfoModal',
     'small-short',

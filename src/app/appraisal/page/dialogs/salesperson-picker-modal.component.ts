@@ -51,27 +51,7 @@ const ROWS_AT_ONCE = 50;
       }
     </modal>
   `,
-  styles: `
-    p {
-      margin-bottom: var(--space-2);
-      color: var(--color-dark-grey);
-      font-size: var(--text-small);
-    }
-
-    button {
-      display: flex;
-      gap: var(--space-3);
-      align-items: center;
-      width: 100%;
-      padding: var(--space-2) 0;
-      border-bottom: 1px solid var(--color-athens-gray);
-      cursor: pointer;
-    }
-
-    button:hover {
-      background: var(--color-alabaster);
-    }
-  `,
+  styleUrl: './receivers.scss',
 })
 export class SalespersonPickerModalComponent {
   readonly onClose = output();

@@ -2,35 +2,19 @@ import { Component, inject, input } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { flagOr } from '@app/ui/input-transforms';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
-import { AppraisalChecklistPanelComponent } from './appraisal-checklist-panel.component';
-import { AppraisalColorsPanelComponent } from './appraisal-colors-panel.component';
-import { AppraisalDamageEstimatePanelComponent } from './appraisal-damage-estimate-panel.component';
 import { AppraisalDamagePanelComponent } from './appraisal-damage-panel.component';
-import { AppraisalKeysPanelComponent } from './appraisal-keys-panel.component';
 import { AppraisalObdPanelComponent } from './appraisal-obd-panel.component';
-import { AppraisalOdometerPanelComponent } from './appraisal-odometer-panel.component';
-import { AppraisalOptionsPanelComponent } from './appraisal-options-panel.component';
-import { AppraisalOwnerPanelComponent } from './appraisal-owner-panel.component';
-import { AppraisalServiceStatusPanelComponent } from './appraisal-service-status-panel.component';
 import { AppraisalTiresPanelComponent } from './appraisal-tires-panel.component';
-import { AppraisalVehicleHistoryPanelComponent } from './appraisal-vehicle-history-panel.component';
+import { SectionPanelComponent } from './section-panel.component';
 
 /** All that the appraisal says of the vehicle, to be read only. */
 @Component({
   selector: 'appraisal-adjustments-panels',
   imports: [
-    AppraisalChecklistPanelComponent,
-    AppraisalColorsPanelComponent,
-    AppraisalDamageEstimatePanelComponent,
     AppraisalDamagePanelComponent,
-    AppraisalKeysPanelComponent,
     AppraisalObdPanelComponent,
-    AppraisalOdometerPanelComponent,
-    AppraisalOptionsPanelComponent,
-    AppraisalOwnerPanelComponent,
-    AppraisalServiceStatusPanelComponent,
     AppraisalTiresPanelComponent,
-    AppraisalVehicleHistoryPanelComponent,
+    SectionPanelComponent,
   ],
   templateUrl: './appraisal-adjustments-panels.component.html',
   styles: `

@@ -6,7 +6,7 @@ import type { DisclosureKey } from '@app/vehicle/record/model/disclosure-keys';
 import { AppraisalPanelAdjustmentListPriceComponent } from './appraisal-panel-adjustment-list-price.component';
 import { AppraisalPanelUnselectedItemsComponent } from './appraisal-panel-unselected-items.component';
 
-type Adjustments = Partial<Record<string, { adjustment?: number | null }>>;
+export type Adjustments = Partial<Record<string, { adjustment?: number | null }>>;
 type Issues = Record<string, unknown>;
 
 /** Every item of a section, chosen or not, with what it costs. */
