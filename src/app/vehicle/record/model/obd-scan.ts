@@ -1,3 +1,5 @@
+import type { ObdMessageKey } from '@app/vehicle/scanner/types';
+
 /** One finding of a scan; its form depends on the section that it belongs to. */
 export interface ObdScanEntry {
   key?: string;
@@ -38,4 +40,6 @@ export interface ObdScanRecord {
   diagnostics?: DiagnosticAdjustment[];
   issue_count?: number;
   value_deduct?: number;
+  /** In the copy of a report: what it said of the scan, which follows from amounts that it leaves out. */
+  message?: ObdMessageKey | null;
 }

@@ -47,23 +47,18 @@ export class AppraisalNotesStateService extends SectionStore<AppraisalNotesState
   }
 
   setComments(comments: string): void {
-    this.write({ comments });
+    this.save({ comments });
   }
 
   setPrivateNote(private_note: string): void {
-    this.write({ private_note });
+    this.save({ private_note });
   }
 
   setReconNote(recon_note: string): void {
-    this.write({ recon_note });
+    this.save({ recon_note });
   }
 
   setDealerNote(dealerNote: string): void {
-    this.write({ dealerNote });
-  }
-
-  private write(note: Partial<Appraisal>): void {
-    this.change(note);
-    this.appraisalStore.saveAppraisalDebounced();
+    this.save({ dealerNote });
   }
 }

@@ -36,12 +36,10 @@ export class ColorsStateService extends SectionStore<ColorsState> {
   }
 
   setExteriorColor(color: VehicleColor): void {
-    this.change({ color });
-    this.appraisalStore.saveAppraisalDebounced();
+    this.save({ color });
   }
 
   setInteriorColor(intColor: VehicleColor): void {
-    this.change({ intColor });
-    this.appraisalStore.saveAppraisalDebounced();
+    this.save({ intColor });
   }
 }

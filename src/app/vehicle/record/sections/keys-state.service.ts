@@ -26,7 +26,6 @@ export class KeysStateService extends SectionStore<KeysState> {
   }
 
   setValue(keyfobb: KeyCount): void {
-    this.change({ keyfobb });
-    this.appraisalStore.saveAppraisalDebounced();
+    this.save({ keyfobb });
   }
 }

@@ -71,13 +71,12 @@ export class OdometerStateService extends SectionStore<OdometerState> {
 
   /** The price leaves the mileage out until its amount is there, which `MissingAmounts` asks for. */
   setOdometer(odometer: number, isMiles: unknown): void {
-    this.change({
+    this.save({
       odometer,
       is_miles: isOne(isMiles) ? 1 : 0,
       odometer_adj: null,
       lowMileage: 0,
     });
-    this.appraisalStore.saveAppraisalDebounced();
   }
 
   setInputValue(value: number | string): void {

@@ -56,8 +56,7 @@ export class OptionsStateService extends SectionStore<OptionsState> {
     if (!vehicle) return;
     const own = ownOptions(appraisal, vehicle).filter(({ desc }) => desc !== option.desc);
     const option_list = toOptionList(isSelected ? withOption(own, option) : own);
-    this.change({ option_list });
-    this.appraisalStore.saveAppraisalDebounced();
+    this.save({ option_list });
   }
 
   isOptionSet({ desc }: Pick<VehicleOption, 'desc'>): boolean {

@@ -41,9 +41,14 @@ export abstract class SectionStore<State extends object> extends BaseStore<State
     this.follow(this.appraisalStore.inputs());
   }
 
-  /** A user's change. */
+  /** A user's change that its editor saves. */
   protected change(fields: Partial<Appraisal>): void {
     this.appraisalStore.setPartialAppraisal(fields);
+  }
+
+  protected save(fields: Partial<Appraisal>): void {
+    this.change(fields);
+    this.appraisalStore.saveAppraisalDebounced();
   }
 
   private follow([appraisal, vehicle, profile]: RecordInputs): void {

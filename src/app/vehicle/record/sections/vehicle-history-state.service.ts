@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { readAmount, toNumberMask } from '@app/ui/inputs/number-mask';
 import { FRAME_DAMAGE } from '../model/disclosure-keys';
-import type { Appraisal, Flag } from '../model/appraisal';
+import type { Flag } from '../model/appraisal';
 import { disclosuresOf, withDisclosures } from '../model/disclosures';
 import type { VehicleValuation, VhrAdjustment } from '../model/vehicle';
 import { badHistoryPrice, historyPrice } from '../pricing/section-prices';
@@ -81,11 +81,6 @@ export class VehicleHistoryStateService extends SectionStore<VehicleHistoryState
 
   claimAmountReceived(vehicle: VehicleValuation): void {
     this.appraisalStore.setVehicle(vehicle);
-    this.appraisalStore.saveAppraisalDebounced();
-  }
-
-  private save(fields: Partial<Appraisal>): void {
-    this.change(fields);
     this.appraisalStore.saveAppraisalDebounced();
   }
 }
