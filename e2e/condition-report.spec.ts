@@ -114,6 +114,7 @@ test('a customer opens the report from an email, without a login and without dea
 for (const [name, type, id, unticked] of [
   ['a dealer', 'dealer', CASES.detailed, null],
   ['a dealer with a claim', 'dealer', 5022, 'Black Book'],
+  ['a dealer whose scan found something', 'dealer', CASES.scanned, null],
   ['a customer', 'consumer', CASES.detailed, 'Itemized Adjustment Values'],
 ] as const) {
   test(`a link says what the page says to ${name}`, async ({ page, browser }) => {

@@ -61,7 +61,7 @@ export class ReportCopyService {
     const showsMarket = type === 'dealer' && profile.market_view && options.localMarket;
     const reported = appraisalForReport(this.appraisalStore.getCompleteAppraisal(), {
       isDetail: this.disclosures.getState().mode.isDetail,
-      showsScan: options.obdDtcInformation,
+      scan: options.obdDtcInformation ? this.obd.getState() : null,
       shown: shownAmounts(options.itemizedAdjustmentValues),
     });
     return deepClone<ReportCopy>({

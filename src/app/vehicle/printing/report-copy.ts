@@ -12,6 +12,7 @@ import {
 import type { Appraisal, PanelRecord } from '@app/vehicle/record/model/appraisal';
 import type { PanelAmounts, VehicleValuation } from '@app/vehicle/record/model/vehicle';
 import type { AppraisalPricingState } from '@app/vehicle/record/pricing/pricing-state';
+import type { ObdState } from '@app/vehicle/scanner/describe-scan';
 import { omit, pick } from 'lodash-es';
 import type { ReportRecord } from './report-record';
 import { type ReportSections, type ShownAmount, defectsForReport } from './report-sections';
@@ -115,7 +116,7 @@ const SCAN_AMOUNTS = ['diagnostics', 'issue_count', 'value_deduct'] as const;
 
 export function appraisalForReport(
   appraisal: Appraisal,
-  { isDetail, showsScan, shown }: { isDetail: boolean; showsScan: boolean; shown: ShownAmount },
+  { isDetail, scan, shown }: { isDetail: boolean; scan: ObdState | null; shown: ShownAmount },
 ): Appraisal {
   const { dealerNote, dealerNoteEnabled, defect_list = [], obd2, lastScanDate } = appraisal;
   const panels = (records: PanelRecord[] | null | undefined) =>
@@ -128,7 +129,10 @@ export function appraisalForReport(
       damagePanels: panels(appraisal.damagePanels),
       repairedPanels: panels(appraisal.repairedPanels),
     }),
-    ...(showsScan && { obd2: obd2 && omit(obd2, SCAN_AMOUNTS), lastScanDate }),
+    ...(scan && {
+      obd2: obd2 && { ...omit(obd2, SCAN_AMOUNTS), message: scan.translationKey },
+      lastScanDate,
+    }),
     ...(dealerNoteEnabled && { dealerNote, dealerNoteEnabled }),
   };
 }

@@ -45,9 +45,10 @@ export function describeScan(
     mechanicalTranslations: namesOf(items, 'mechanical'),
     requireObd: !!user?.profile.dealer.obd_enabled,
     translationKey:
-      color || items.length > 0
+      obd2?.message ??
+      (color || items.length > 0
         ? messageOfScan(color, items, condition)
-        : messageWithoutScan(lastScanDate, obdRequiredAndNoScans),
+        : messageWithoutScan(lastScanDate, obdRequiredAndNoScans)),
     resetKey: manualReset ? 'dtc.manualReset' : null,
   };
 }

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { dollarDisplay } from '@app/core/utils/numbers';
 import { CrSectionHeaderComponent } from '@app/vehicle/panels/summary/cr-section-header.component';
@@ -12,18 +12,18 @@ import { additionalPhotos } from './report-photos';
   selector: 'cr-additional-photos',
   imports: [CrSectionHeaderComponent, ReportPhotoComponent, TranslatePipe],
   template: `
-    @if (photos.length) {
+    @if (photos().length) {
       <cr-section-header text="additionalPhotos" />
       <div class="tiles">
-        @for (photo of photos; track photo.imageid) {
+        @for (photo of photos(); track photo.imageid) {
           <report-photo [photo]="photo" [subject]="'' + ($index + 1)" />
         }
       </div>
     }
-    @if (damages.length) {
+    @if (damages().length) {
       <cr-section-header text="damagePhotos" />
       <div class="tiles">
-        @for (damage of damages; track $index) {
+        @for (damage of damages(); track $index) {
           <figure>
             <report-photo [photo]="damage.photo" [subject]="damage.location.trim() | translate" />
             <figcaption>
@@ -95,9 +95,12 @@ import { additionalPhotos } from './report-photos';
   `,
 })
 export class CrAdditionalPhotosComponent {
-  private readonly appraisal = inject(AppraisalStore).getCompleteAppraisal();
-  protected readonly photos = additionalPhotos(this.appraisal);
-  protected readonly damages = (this.appraisal.defect_list ?? []).flatMap(photosOfDefect);
+  private readonly store = inject(AppraisalStore);
+  private readonly appraisal = this.store.selectSignal(() => this.store.getCompleteAppraisal());
+  protected readonly photos = computed(() => additionalPhotos(this.appraisal()));
+  protected readonly damages = computed(() =>
+    (this.appraisal().defect_list ?? []).flatMap(photosOfDefect),
+  );
 }
 
 function photosOfDefect({ defect, amt, location, comment }: DefectRecord) {
