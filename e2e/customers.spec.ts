@@ -50,6 +50,24 @@ test('the payoff of a loan shows beside what the vehicle is worth', async ({
   await expect(table).toContainText('Gross Payoff$12,430');
 });
 
+test('what remains after the payoff follows the price of the vehicle', async ({ page }) => {
+  await beUser(page);
+  // Wide enough for the widgets to stand beside the page.
+  await page.setViewportSize({ width: 1680, height: 1000 });
+  await page.goto(`/appraisal/${CASES.consumerEstimate}`);
+  await button(page, 'Edit Widgets').click();
+  await button(page, 'Add Customer Information').click();
+  await button(page, 'Done').click();
+  const table = page.locator('equity-payoff-table');
+  const price = async () => (await page.locator('price-bar .item').first().innerText()).slice(-7);
+  const before = await price();
+  await expect(table).toContainText(before);
+  await page.getByLabel('Odometer').first().fill('190000');
+  await page.keyboard.press('Enter');
+  await expect.poll(price).not.toBe(before);
+  await expect(table).toContainText(await price());
+});
+
 test('a customer from the service drive is invited, and the user comes back', async ({
   page,
   sandbox,

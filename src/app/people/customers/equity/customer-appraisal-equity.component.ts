@@ -1,4 +1,4 @@
-import { Component, effect, inject, signal } from '@angular/core';
+import { Component, computed, effect, inject, signal } from '@angular/core';
 import { describeFailure } from '@app/core/session/http/errors';
 import { whileSame } from '@app/core/utils/still';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
@@ -6,7 +6,7 @@ import { NotificationService } from '@app/ui/notifications/notification.service'
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { CustomerEquityService } from './customer-equity.service';
 import { EquityPayoffTableComponent } from './equity-payoff-table.component';
-import type { EquityPayoffValues } from './payoff-quote';
+import { type PayoffQuote, calculateValues } from './payoff-quote';
 
 /** The payoff quote of the consumer's offer. Nothing as long as there is none. */
 @Component({
@@ -32,11 +32,18 @@ import type { EquityPayoffValues } from './payoff-quote';
 export class CustomerAppraisalEquityComponent {
   private readonly equity = inject(CustomerEquityService);
   private readonly notificationService = inject(NotificationService);
-  private readonly offerCode = inject(AppraisalStore).selectSignal(
+  private readonly store = inject(AppraisalStore);
+  private readonly offerCode = this.store.selectSignal(
     ({ appraisal }) => appraisal?.originOfferCode,
   );
+  private readonly targetTrade = this.store.selectSignal(({ pricing }) => pricing.targetTrade);
 
-  protected readonly values = signal<EquityPayoffValues | null>(null);
+  private readonly quote = signal<PayoffQuote | null>(null);
+  /** Beside the price that the page shows now. */
+  protected readonly values = computed(() => {
+    const quote = this.quote();
+    return quote && calculateValues(quote, this.targetTrade());
+  });
   protected readonly isLoading = signal(false);
   protected readonly hasFailed = signal(false);
 
@@ -44,7 +51,7 @@ export class CustomerAppraisalEquityComponent {
     // One appraisal may follow another while this stays in place.
     effect(() => {
       this.offerCode();
-      this.values.set(null);
+      this.quote.set(null);
       this.hasFailed.set(false);
       this.fetchValues(false);
     });
@@ -58,8 +65,8 @@ export class CustomerAppraisalEquityComponent {
       .fetchValues(offerCode, refresh)
       .pipe(whileSame(() => this.offerCode()))
       .subscribe({
-        next: (values) => {
-          this.values.set(values);
+        next: (quote) => {
+          this.quote.set(quote);
           this.isLoading.set(false);
         },
         error: (error: unknown) => {

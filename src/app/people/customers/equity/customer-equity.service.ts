@@ -4,23 +4,20 @@ import { BrontideEndpoints } from '@app/core/session/brontide/endpoints';
 import { ChangeSender } from '@app/core/session/http/change-sender';
 import { replyOf } from '@app/core/session/http/outcome';
 import { isEqualDeep } from '@app/core/utils/records';
-import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { Observable, defer, firstValueFrom, map, tap } from 'rxjs';
-import { type EquityPayoffValues, type PayoffQuote, calculateValues } from './payoff-quote';
+import { Observable, defer, firstValueFrom, tap } from 'rxjs';
+import type { PayoffQuote } from './payoff-quote';
 
 @Injectable({ providedIn: 'root' })
 export class CustomerEquityService {
   private readonly brontide = inject(BrontideService);
-  private readonly appraisalStore = inject(AppraisalStore);
   private readonly changes = inject(ChangeSender);
 
   private shown: PayoffQuote | null = null;
 
-  /** The stored quote, or a new one from the lender, beside the trade price of that moment. */
-  fetchValues(offerCode: string, refresh: boolean): Observable<EquityPayoffValues> {
+  /** The stored quote, or a new one from the lender. */
+  fetchValues(offerCode: string, refresh: boolean): Observable<PayoffQuote> {
     return defer(() => (refresh ? this.refresh(offerCode) : this.fetchQuote(offerCode))).pipe(
       tap((quote) => (this.shown = quote)),
-      map((quote) => calculateValues(quote, this.appraisalStore.getState().pricing.targetTrade)),
     );
   }
 
