@@ -116,7 +116,10 @@ export class VehicleService {
   }
 
   getVehicleHistory<T>(gid: Id): Observable<T> {
-    return this.tolvanService.getRequest(`vehicleHistory/${gid}`);
+    const path = `vehicleHistory/${gid}`;
+    return this.tolvanService
+      .getRequest<T>(path)
+      .pipe(tap({ error: () => this.tolvanService.forget(path) }));
   }
 
   getChromeData(vin: string): Observable<ChromeData> {

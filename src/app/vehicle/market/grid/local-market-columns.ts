@@ -3,12 +3,23 @@ import type { ColumnDefinition } from '@app/ui/grid/model/config';
 import { BaseLocalMarketColumns } from './base-local-market-columns';
 import { LocalMarketColumnId as Id } from './local-market-ids';
 
-type Overrides = Partial<ColumnDefinition>;
-
 /** The columns of the page's list. */
 @Injectable({ providedIn: 'root' })
 export class LocalMarketColumns extends BaseLocalMarketColumns {
-  protected override readonly isSortable = true;
+  protected override isSortable(): boolean {
+    return true;
+  }
+
+  vehicleType = this.cell(Id.VEHICLE_TYPE, 'vehicleType', 'LocalMarketVehicleTypeComponent', {
+    width: '82px',
+  });
+  vhr = this.cell(Id.VHR, 'localMarket.column.history', 'LocalMarketCarfaxStatusComponent', {
+    width: '84px',
+  });
+  year = this.text(Id.YEAR, 'year', 'build.year', { apiSortKey: 'year', width: '56px' });
+  make = this.text(Id.MAKE, 'make', 'build.make', { apiSortKey: 'make', width: '90px' });
+  model = this.text(Id.MODEL, 'model', 'build.model', { apiSortKey: 'model', width: '100px' });
+  style = this.text(Id.STYLE, 'style', 'build.trim', { apiSortKey: 'trim', minWidth: '110px' });
 
   all(photoWidth: string): ColumnDefinition[] {
     return [
@@ -32,52 +43,6 @@ export class LocalMarketColumns extends BaseLocalMarketColumns {
       this.vhr(),
       this.exteriorColor(),
     ];
-  }
-
-  vehicleType(overrides?: Overrides): ColumnDefinition {
-    return this.cell(Id.VEHICLE_TYPE, 'vehicleType', 'LocalMarketVehicleTypeComponent', {
-      width: '82px',
-      ...overrides,
-    });
-  }
-
-  vhr(overrides?: Overrides): ColumnDefinition {
-    return this.cell(Id.VHR, 'localMarket.column.history', 'LocalMarketCarfaxStatusComponent', {
-      width: '84px',
-      ...overrides,
-    });
-  }
-
-  year(overrides?: Overrides): ColumnDefinition {
-    return this.text(Id.YEAR, 'year', 'build.year', {
-      apiSortKey: 'year',
-      width: '56px',
-      ...overrides,
-    });
-  }
-
-  make(overrides?: Overrides): ColumnDefinition {
-    return this.text(Id.MAKE, 'make', 'build.make', {
-      apiSortKey: 'make',
-      width: '90px',
-      ...overrides,
-    });
-  }
-
-  model(overrides?: Overrides): ColumnDefinition {
-    return this.text(Id.MODEL, 'model', 'build.model', {
-      apiSortKey: 'model',
-      width: '100px',
-      ...overrides,
-    });
-  }
-
-  style(overrides?: Overrides): ColumnDefinition {
-    return this.text(Id.STYLE, 'style', 'build.trim', {
-      apiSortKey: 'trim',
-      minWidth: '110px',
-      ...overrides,
-    });
   }
 
   override standardColumnSelectors(): string[][] {

@@ -150,7 +150,8 @@ export class LocalMarketFilterFactory extends BaseFilterFactory {
           const [from, to] = [min ?? DOM_RANGE_MIN, max ?? DOM_RANGE_MAX];
           if (from === DOM_RANGE_MIN && to === DOM_RANGE_MAX) return [];
           const end = to === DOM_RANGE_MAX ? DOM_RANGE_MAX_LABEL : to;
-          return [{ id, label: `DOM: ${from} - ${end}`, values: [from, to] }];
+          const label = `${this.translationService.label('dom')} ${from} - ${end}`;
+          return [{ id, label, values: [from, to] }];
         },
       },
     });

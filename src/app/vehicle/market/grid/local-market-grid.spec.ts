@@ -12,8 +12,8 @@ beforeEach(() => {
 
 it.each<[FilterValue[], string[]]>([
   [['0', '5000'], []],
-  [['15', '5000'], ['DOM: 15 - 120+']],
-  [['0', '45'], ['DOM: 0 - 45']],
+  [['15', '5000'], ['dom: 15 - 120+']],
+  [['0', '45'], ['dom: 0 - 45']],
 ])('the days %j have the tags %j', (values, tags) => {
   const filter = TestBed.inject(LocalMarketFilterFactory).domFilter();
   const shown = filter.tagDisplay.getCustomDisplays?.(filter, values, {});

@@ -8,6 +8,7 @@ import { dateDisplay } from '@app/core/utils/dates';
 import { dollarDisplay, numberDisplay } from '@app/core/utils/numbers';
 import type { ChartOptions } from '@app/ui/charts/chart-options';
 import { ChartComponent } from '@app/ui/charts/chart.component';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 
@@ -19,10 +20,12 @@ const fading = (share: number) => `rgb(45 172 244 / ${share}%)`;
 /** What vehicles like the open one were worth over time. */
 @Component({
   selector: 'unit-history-chart',
-  imports: [ChartComponent, LoaderComponent, TranslatePipe],
+  imports: [ChartComponent, ListStateComponent, LoaderComponent, TranslatePipe],
   template: `
     @let values = points();
-    @if (values === null) {
+    @if (hasFailed()) {
+      <list-state hasFailed failedText="widgets.figuresNotLoaded" (retried)="load()" />
+    } @else if (values === null) {
       <loader cover="none" title="loading" />
     } @else if (values.length) {
       <bront-chart zoomable [options]="options()" [label]="'historicalValues' | translate" />
@@ -47,21 +50,26 @@ const fading = (share: number) => `rgb(45 172 244 / ${share}%)`;
 })
 export class UnitHistoryChartComponent extends BaseComponent {
   private readonly translation = inject(TranslationService);
+  private readonly vehicles = inject(VehicleService);
+  private readonly gid = inject(AppraisalStore).getAppraisal().gid ?? '';
 
   protected readonly points = signal<readonly ValuePoint[] | null>(null);
+  protected readonly hasFailed = signal(false);
   protected readonly options = computed(() => this.buildOptions(this.points() ?? []));
 
   constructor() {
     super();
-    const { gid } = inject(AppraisalStore).getAppraisal();
-    const history$ = inject(VehicleService).getVehicleHistory<{ vehicle?: ValuePoint[] }>(
-      gid ?? '',
-    );
+    this.load();
+  }
+
+  protected load(): void {
+    this.hasFailed.set(false);
+    const history$ = this.vehicles.getVehicleHistory<{ vehicle?: ValuePoint[] }>(this.gid);
     this.takeUntilDestroyed(history$).subscribe({
       next: ({ vehicle }) => this.points.set(vehicle ?? []),
       error: (error: unknown) => {
         logError(error);
-        this.points.set([]);
+        this.hasFailed.set(true);
       },
     });
   }

@@ -3,6 +3,7 @@ import type { MmrAdjustments } from '@app/vehicle/guidebooks/books/mmr.service';
 import type { BookName, PrintValue } from '@app/vehicle/guidebooks/model/books';
 import type { MmrItem } from '@app/vehicle/guidebooks/model/replies';
 import type { ValueCell } from '@app/vehicle/guidebooks/model/value-tables';
+import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 
 /** What the user chose to have printed. */
 export interface GuidebookPrintOptions {
@@ -14,19 +15,22 @@ export interface GuidebookPrintOptions {
   notes: string | null;
 }
 
-export interface DealerInfo {
+export const PRINTED_CONTACTS = [
+  'updated',
+  'dealer',
+  'dealer_address',
+  'dealer_contact_phone',
+  'contact_name',
+  'contact_email',
+  'contact_phone',
+  'sales_person_name',
+  'salesPersonImgUrl',
+] as const satisfies (keyof Appraisal)[];
+
+export interface DealerInfo extends Pick<Appraisal, (typeof PRINTED_CONTACTS)[number]> {
   appraisalId?: number | null;
   date?: string | null;
-  updated?: string | null;
   location: { city?: string | null; state?: string | null };
-  dealer?: string | null;
-  dealer_address?: string | null;
-  dealer_contact_phone?: string | number | null;
-  contact_name?: string | null;
-  contact_email?: string | null;
-  contact_phone?: string | null;
-  sales_person_name?: string | null;
-  salesPersonImgUrl?: string | null;
 }
 
 export interface VehicleToPrint {

@@ -12,14 +12,16 @@ import type { ValueCell } from '@app/vehicle/guidebooks/model/value-tables';
 import { OdometerStateService } from '@app/vehicle/record/sections/odometer-state.service';
 import { AppraisalUtils } from '@app/vehicle/record/model/appraisal-utils';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { pick } from 'lodash-es';
 import { Observable, map } from 'rxjs';
-import type {
-  DealerInfo,
-  GuidebookPrintLayout,
-  GuidebookPrintOptions,
-  MmrHistory,
-  PrintedValues,
-  VehicleToPrint,
+import {
+  type DealerInfo,
+  type GuidebookPrintLayout,
+  type GuidebookPrintOptions,
+  type MmrHistory,
+  PRINTED_CONTACTS,
+  type PrintedValues,
+  type VehicleToPrint,
 } from './guidebook-print-layout';
 
 /** Puts a guidebook's values and the open appraisal together to a page. */
@@ -111,18 +113,10 @@ export class PrintGuidebookService {
   private dealerInfo(): DealerInfo {
     const appraisal = this.store.getAppraisal();
     return {
+      ...pick(appraisal, PRINTED_CONTACTS),
       appraisalId: appraisal.id,
       date: appraisal.leaddate || appraisal.appraisaldate,
-      updated: appraisal.updated,
       location: appraisal.location ?? {},
-      dealer: appraisal.dealer,
-      dealer_address: appraisal.dealer_address,
-      dealer_contact_phone: appraisal.dealer_contact_phone,
-      contact_name: appraisal.contact_name,
-      contact_email: appraisal.contact_email,
-      contact_phone: appraisal.contact_phone,
-      sales_person_name: appraisal.sales_person_name,
-      salesPersonImgUrl: appraisal.salesPersonImgUrl,
     };
   }
 }
