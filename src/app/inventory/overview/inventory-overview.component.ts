@@ -136,9 +136,7 @@ export class InventoryOverviewComponent {
       this.isSaving.set(true);
       const isSaved = await this.itemService.save(changes, 'inventoryItem.notSaved');
       this.isSaving.set(false);
-      const item = this.itemService.getInventoryItem();
-      if (!isSaved || !item || !isSameItem()) return;
-      this.workflow.save(item);
+      if (!isSaved || !isSameItem()) return;
       this.edited.saved(sent, this.heldDetails());
       this.notificationService.showSuccessMessageOnInventory('inventoryItem.saved');
     }

@@ -30,6 +30,9 @@ export class InventoryItemOpenerService {
 
   constructor() {
     inject(UserScope).onEnd(() => (this.visit = {}));
+    this.itemService.inventoryItem$.subscribe((item) =>
+      INVENTORY_CONTEXTS[this.workflow.getState().context].start(this.workflow, item),
+    );
   }
 
   /** Never rejects: the page follows the loading state. */
@@ -55,7 +58,8 @@ export class InventoryItemOpenerService {
       // The offer goes first, or the new vehicle would meet that of the last one.
       if (offer) this.offerService.setOfferObjectFromJson(offer);
       this.itemService.setInventoryItemObjectFromJson(item);
-      this.startWorkflow(context);
+      const kind = INVENTORY_CONTEXTS[context].vehicleKind;
+      this.openVehicle.open({ kind, id: item.id, vin: item.vin, generatedVin: null });
       this.loadingState.loadComplete();
     } catch (error) {
       if (visit !== this.visit) return;
@@ -71,8 +75,6 @@ export class InventoryItemOpenerService {
     const latest = await this.api.getInventoryItem(held.vin).catch(logError);
     if (!latest || held !== this.itemService.getInventoryItem()) return;
     this.itemService.setPartialInvItem(latest);
-    const item = this.itemService.getInventoryItem();
-    if (item) INVENTORY_CONTEXTS[this.workflow.getState().context].start(this.workflow, item);
   }
 
   private isOpen(vin: string, context: InventoryContexts): boolean {
@@ -81,14 +83,5 @@ export class InventoryItemOpenerService {
       this.itemService.getInventoryItem()?.vin === vin &&
       this.workflow.getState().context === context
     );
-  }
-
-  private startWorkflow(context: InventoryContexts): void {
-    const item = this.itemService.getInventoryItem();
-    if (!item) return;
-    const { start, vehicleKind: kind } = INVENTORY_CONTEXTS[context];
-    start(this.workflow, item);
-    const { id, vin } = item;
-    this.openVehicle.open({ kind, id, vin, generatedVin: null });
   }
 }

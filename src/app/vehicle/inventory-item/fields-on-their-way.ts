@@ -2,6 +2,10 @@
 export class FieldsOnTheirWay<T extends object> {
   private readonly fields = new Map<string, { change: object; saved: unknown }>();
 
+  get names(): string[] {
+    return [...this.fields.keys()];
+  }
+
   begin(change: Partial<T>, record: Partial<T> | null): void {
     for (const field of Object.keys(change)) {
       const former = this.fields.get(field);

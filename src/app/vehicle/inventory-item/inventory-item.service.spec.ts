@@ -145,10 +145,13 @@ describe('InventoryItemService', () => {
     const saved = service.patchInventoryItem({ disposition: 'wholesale' });
     const request = backEnd.take('PATCH', 'inventory/items/VIN1/');
     expect(request.request.body).toEqual({ disposition: 'wholesale' });
-    request.flush({ total_cost: 21_000, vdp_description: 'saved before' });
+    void service.patchInventoryItem({ retail_price: 25_000 });
+    const changedByOthers = { source_name: 'Auction', total_cost: 21_000 };
+    request.flush({ ...changedByOthers, retail_price: 24_000, vdp_description: 'saved before' });
     await saved;
     expect(service.getInventoryItem()).toMatchObject({
-      total_cost: 21_000,
+      ...changedByOthers,
+      retail_price: 25_000,
       vdp_description: 'half typed',
     });
     service.reset();

@@ -21,7 +21,7 @@ import { PhotoOverlaysApi } from '@app/vehicle/photos/overlay-manager/photo-over
 import { AppraisalInventoryImagesStateService } from '@app/vehicle/photos/sources/appraisal-inventory-images-state.service';
 import { sameId } from '@app/vehicle/record/model/loose';
 import type { Photo } from '@app/vehicle/record/model/photo';
-import { pick } from 'lodash-es';
+import { omit, pick } from 'lodash-es';
 import { BehaviorSubject, Observable, distinctUntilChanged, filter, map } from 'rxjs';
 import { FieldsOnTheirWay } from './fields-on-their-way';
 import { InventoryItem, type InventoryItemReply } from './inventory-item';
@@ -33,6 +33,17 @@ type PhotoId = number | string;
 
 /** Long enough for who looks elsewhere. */
 const FAILURE_TIME = 8_000;
+/** Of these, the screens that change them know more than the answer to another save. */
+const SAVED_ELSEWHERE = [
+  'choice_values',
+  'image_count',
+  'image_status',
+  'image_status_note',
+  'inventory_images',
+  'options',
+  'tags',
+  'vdp_description',
+] as const satisfies (keyof InventoryItem)[];
 
 /** Holds the vehicle of the inventory whose page is open. */
 @Injectable({ providedIn: 'root' })
@@ -61,6 +72,8 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
     map(({ read_only }) => !!read_only),
     distinctUntilChanged(),
   );
+
+  readonly isReadOnly = this.selectSignal(({ invItem }) => !!invItem?.read_only);
 
   constructor() {
     super(InventoryItemState.create());
@@ -138,10 +151,10 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
     const now = outcome.kind === 'refused' ? await this.lookAgain(vin) : null;
     if (!isStillOpen()) return outcome;
     const settled = this.unsaved.end(change, outcome.kind === 'taken');
-    // A look at the vehicle may have brought the former value back meanwhile.
-    this.setPartialInvItem(now ? pick(now, keysOf(settled)) : settled);
-    // The back end adds the costs up.
-    if (outcome.kind === 'taken') this.setPartialInvItem(pick(outcome.reply, 'total_cost'));
+    // Colleagues may have changed the vehicle meanwhile, and the back end adds the costs up.
+    const answer = outcome.kind === 'taken' ? outcome.reply : now;
+    const followed = omit(answer, [...SAVED_ELSEWHERE, ...this.unsaved.names]);
+    this.setPartialInvItem({ ...settled, ...followed });
     return outcome;
   }
 
@@ -282,5 +295,3 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
     });
   }
 }
-
-const keysOf = <T extends object>(record: T) => Object.keys(record) as (keyof T)[];
