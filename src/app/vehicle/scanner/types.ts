@@ -2,7 +2,11 @@ import type { CorvaskReport } from '@app/core/session/tolvan/vehicle.service';
 import type { DisclosureMap } from '@app/vehicle/record/model/appraisal';
 import type { ObdScanEntry, ObdScanItem } from '@app/vehicle/record/model/obd-scan';
 
-export type { DiagnosticAdjustment, ObdScanRecord } from '@app/vehicle/record/model/obd-scan';
+export type {
+  DiagnosticAdjustment,
+  ObdMessageKey,
+  ObdScanRecord,
+} from '@app/vehicle/record/model/obd-scan';
 
 /** The node of the realtime database through which a scan reaches the open appraisal. */
 export interface ObdFeedValue {
@@ -43,10 +47,6 @@ export interface MappedObdItem extends Omit<ObdScanItem, 'value'> {
   hasAdjustments: boolean;
   totalAdjustments?: number;
 }
-
-/** What a scan found, in a sentence. */
-export type ObdMessageKey =
-  'noValueImpactingIssues' | 'detailMode' | 'estimateMode' | 'noIssues' | 'noScan';
 
 export interface CorvaskReportState {
   response: CorvaskReport | null;

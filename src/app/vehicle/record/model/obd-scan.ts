@@ -1,4 +1,6 @@
-import type { ObdMessageKey } from '@app/vehicle/scanner/types';
+/** What a scan found, in a sentence. */
+export type ObdMessageKey =
+  'noValueImpactingIssues' | 'detailMode' | 'estimateMode' | 'noIssues' | 'noScan';
 
 /** One finding of a scan; its form depends on the section that it belongs to. */
 export interface ObdScanEntry {
