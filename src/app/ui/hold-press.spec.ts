@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { holdPress, refusedFields } from './hold-press';
+import { holdPress, lostEntries, refusedFields } from './hold-press';
 
 describe('beside a field with a text that can’t count', () => {
   it.each([
@@ -8,12 +8,15 @@ describe('beside a field with a text that can’t count', () => {
     ['<button data-qa="list-button-common.cancel">Cancel</button>', 'gives it up'],
     ['<button>More</button>', 'works'],
     ['<div aria-modal="true"><pill-button><button>Yes</button></pill-button></div>', 'works'],
+    ['<pill-button id="folded"><button>Save</button></pill-button>', 'tells what it gives up'],
   ])('a press on %s %s', async (control, effect) => {
     TestBed.runInInjectionContext(holdPress);
     document.body.innerHTML = `<input>${control}`;
     const field = document.querySelector('input')!;
-    field.checkVisibility = () => true;
+    field.checkVisibility = () => !document.querySelector('#folded');
+    field.value = '99k';
     const effects: string[] = [];
+    const telling = lostEntries.subscribe((text) => effects.push(`tells of ${text}`));
     refusedFields.set(field, () => effects.push('gives it up'));
     field.onfocus = () => effects.push('leads to the field');
     const button = document.querySelector('button')!;
@@ -21,7 +24,12 @@ describe('beside a field with a text that can’t count', () => {
     button.click();
     await new Promise((resolve) => setTimeout(resolve));
     refusedFields.clear();
+    telling.unsubscribe();
     document.body.innerHTML = '';
-    expect(effects).toEqual(effect === 'gives it up' ? ['works', effect] : [effect]);
+    const expected: Record<string, string[]> = {
+      'gives it up': ['works', 'gives it up'],
+      'tells what it gives up': ['tells of 99k', 'gives it up', 'works'],
+    };
+    expect(effects).toEqual(expected[effect] ?? [effect]);
   });
 });

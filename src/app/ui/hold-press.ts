@@ -1,3 +1,4 @@
+import { partition } from 'lodash-es';
 import { Subject } from 'rxjs';
 import { listensAhead } from './listens-ahead';
 
@@ -23,15 +24,14 @@ export function dropSecondPress(): void {
 /** Fields with a text that can't count, and what gives each its former one back. */
 export const refusedFields = new Map<HTMLElement, () => void>();
 
-/** Such texts whose field has gone, and nobody had given them up. */
+/** Such texts whose field has gone from sight, and nobody had given them up. */
 export const lostEntries = new Subject<string>();
 
-/** Those in sight in the same dialog, or on the page below all dialogs. */
-function refusedBeside(control: Element): HTMLElement[] {
+/** Those in the same dialog, or on the page below all dialogs: in sight, and folded away. */
+function refusedBeside(control: Element): [HTMLElement[], HTMLElement[]] {
   const dialogOf = (element: Element) => element.closest('mat-dialog-container, [aria-modal]');
-  return [...refusedFields.keys()].filter(
-    (field) => dialogOf(field) === dialogOf(control) && field.checkVisibility(),
-  );
+  const beside = [...refusedFields.keys()].filter((field) => dialogOf(field) === dialogOf(control));
+  return partition(beside, (field) => field.checkVisibility());
 }
 
 export function giveUpRefused(fields = [...refusedFields.keys()]): void {
@@ -46,6 +46,7 @@ export function giveUpRefused(fields = [...refusedFields.keys()]): void {
  * from under the mouse before it is let go: the browser then clicks on what surrounds both places.
  *
  * Beside a field with a text that can't count nothing is saved or sent: the press leads to the field.
+ * Where the field is folded away, its text is given up, and the user told.
  */
 export function holdPress(): void {
   const listen = listensAhead(window);
@@ -59,7 +60,11 @@ export function holdPress(): void {
     event.stopImmediatePropagation();
   };
   const leadToRefused = (event: Event, from: Element) => {
-    const [field] = refusedBeside(from);
+    const [[field], folded] = refusedBeside(from);
+    if (!field) {
+      for (const { value } of folded as HTMLInputElement[]) lostEntries.next(value.trim());
+      giveUpRefused(folded);
+    }
     if (!field || field === from) return false;
     drop(event);
     field.focus();
@@ -82,7 +87,7 @@ export function holdPress(): void {
     press = null;
     if (isStray && event.detail > 1) return drop(event);
     const around = event.target as Element;
-    if (around.closest(GIVING_UP)) setTimeout(giveUpRefused, 0, refusedBeside(around));
+    if (around.closest(GIVING_UP)) setTimeout(giveUpRefused, 0, refusedBeside(around)[0]);
     else if (around.closest(SENDING) && leadToRefused(event, around)) return;
     if (!on || !place || !event.detail || around === on || !around.contains(on)) return;
     const { clientX: x, clientY: y } = event;
