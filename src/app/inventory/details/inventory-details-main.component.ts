@@ -67,9 +67,7 @@ import { STEP_SCREENS } from './step-screens';
 export class InventoryDetailsMainComponent {
   protected readonly workflow = inject(InventoryWorkflowStateService);
   private readonly step = this.workflow.selectSignal(({ step }) => step);
-  protected readonly isReadOnly = inject(InventoryItemService).selectSignal(
-    ({ invItem }) => !!invItem?.read_only,
-  );
+  protected readonly isReadOnly = inject(InventoryItemService).isReadOnly;
 
   protected readonly isConditionReport = computed(
     () => this.step() === InventoryWorkflowSteps.CONDITION_REPORT,

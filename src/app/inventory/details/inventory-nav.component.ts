@@ -5,7 +5,6 @@ import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
-import { InventoryAnalyticsSubtype } from '../list/inventory-analytics';
 import { injectHasAppraisal } from '../ma/inject-has-appraisal';
 import { injectMaOffer } from '../ma/inject-ma-offer';
 import { InventoryWayBackService } from '../workflow/inventory-way-back.service';
@@ -127,8 +126,7 @@ export class InventoryNavComponent {
   protected readonly offer = injectMaOffer();
   protected readonly itemId = inject(InventoryItemService).getInventoryItem()?.id;
   /** The list of sold vehicles says so in the address. */
-  protected readonly isSold =
-    inject(NavService).queryParams['status'] === InventoryAnalyticsSubtype.SOLD;
+  protected readonly isSold = !!inject(NavService).queryParams['sold'];
   protected readonly hasAppraisal = injectHasAppraisal();
 
   protected readonly isMain = computed(() => this.context() === InventoryContexts.MAIN);

@@ -39,9 +39,7 @@ export class InventoryWorkflowConditionReportComponent {
   private readonly itemService = inject(InventoryItemService);
 
   protected readonly appraisalId = this.itemService.getInventoryItem()?.appraisal_id;
-  protected readonly isReadOnly = this.itemService.selectSignal(
-    ({ invItem }) => !!invItem?.read_only,
-  );
+  protected readonly isReadOnly = this.itemService.isReadOnly;
   protected readonly forceViewMode = signal(true);
 
   protected editAppraisal(): void {

@@ -93,7 +93,7 @@ export class InventoryListDataService extends BaseListDataService {
       // Of the vehicle itself the back end doesn't say that it is sold.
       const status = this.controls && statusOf(this.controls.filters);
       const isSold = status === InventoryAnalyticsSubtype.SOLD;
-      await this.navService.goToInventoryDetail(record.vin, isSold ? { status } : {});
+      await this.navService.goToInventoryDetail(record.vin, isSold ? { sold: true } : {});
       return;
     }
     this.navService.setListUrl(this.navService.url);

@@ -41,9 +41,7 @@ export class InventoryPhotosReshootComponent {
 
   protected readonly missingPhotos = injectMissingPhotos();
   protected readonly examplesUrl = `${environment.website.help}vehicle-photos`;
-  protected readonly isReadOnly = this.itemService.selectSignal(
-    ({ invItem }) => !!invItem?.read_only,
-  );
+  protected readonly isReadOnly = this.itemService.isReadOnly;
   protected readonly isLoading = this.loadingState.selectSignal(({ isLoading }) => isLoading);
   protected readonly isConfirming = signal(false);
 

@@ -25,7 +25,5 @@ import { InventoryPhotosReshootComponent } from './inventory-photos-reshoot.comp
   `,
 })
 export class InventoryWorkflowPhotosComponent {
-  protected readonly isReadOnly = inject(InventoryItemService).selectSignal(
-    ({ invItem }) => !!invItem?.read_only,
-  );
+  protected readonly isReadOnly = inject(InventoryItemService).isReadOnly;
 }

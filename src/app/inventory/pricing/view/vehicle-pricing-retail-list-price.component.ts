@@ -90,7 +90,7 @@ export class VehiclePricingRetailListPriceComponent {
   protected readonly state = this.pricing.view;
   /** Knows the price, too, while the market can't be reached. */
   protected readonly item = inject(InventoryItemService).selectSignal(({ invItem }) => invItem);
-  protected readonly isReadOnly = computed(() => !!this.item()?.read_only);
+  protected readonly isReadOnly = inject(InventoryItemService).isReadOnly;
 
   protected readonly BrontideColor = BrontideColor;
   protected readonly PRICING_INPUT_FONT_SIZE = PRICING_INPUT_FONT_SIZE;

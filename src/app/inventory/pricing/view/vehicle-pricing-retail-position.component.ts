@@ -52,9 +52,7 @@ import { VehiclePricingStrengthTagComponent } from './vehicle-pricing-strength-t
 export class VehiclePricingRetailPositionComponent {
   protected readonly pricing = inject(VehiclePricingService);
   protected readonly state = this.pricing.view;
-  protected readonly isReadOnly = inject(InventoryItemService).selectSignal(
-    ({ invItem }) => !!invItem?.read_only,
-  );
+  protected readonly isReadOnly = inject(InventoryItemService).isReadOnly;
 
   protected readonly fontSize = PRICING_INPUT_FONT_SIZE;
   protected readonly BrontideColor = BrontideColor;

@@ -57,9 +57,7 @@ export class VehiclePricingRetailPriceSliderComponent extends BaseComponent {
   private readonly plot = inject(PricingPlotService);
   private readonly bar = viewChild.required<ElementRef<HTMLElement>>('bar');
   private readonly state = this.pricing.view;
-  protected readonly isReadOnly = inject(InventoryItemService).selectSignal(
-    ({ invItem }) => !!invItem?.read_only,
-  );
+  protected readonly isReadOnly = inject(InventoryItemService).isReadOnly;
 
   /** Where the user has moved the tab, until the list price follows. */
   private readonly moved = signal<number | null>(null);

@@ -98,9 +98,7 @@ export class VehiclePricingWholesalePositionComponent {
   private readonly isItemLoading = inject(InventoryItemLoadingStateService).selectSignal(
     ({ isLoading }) => isLoading,
   );
-  private readonly isReadOnly = inject(InventoryItemService).selectSignal(
-    ({ invItem }) => !!invItem?.read_only,
-  );
+  private readonly isReadOnly = inject(InventoryItemService).isReadOnly;
   private readonly translation = inject(TranslationService);
   private readonly branding = inject(VexaService).user?.profile.dealer.branding;
 
