@@ -3,6 +3,7 @@ import { FormControl, FormGroup, Validators } from '@angular/forms';
 import type { UserRoles } from '@app/core/common/roles';
 import type { JobTitle } from '@app/core/session/model/user-codes';
 import { TranslationComponent } from '@app/core/translation/translation.component';
+import { PERSON_NAMES } from '@app/people/users/model/person-names';
 import { FloatingActionsBarComponent } from '@app/ui/choices/floating-actions-bar.component';
 import { BaseFormComponent } from '@app/ui/forms/base/base-form.component';
 import { CustomValidators } from '@app/ui/forms/base/custom-validators';
@@ -45,6 +46,8 @@ const NAME_LENGTH = 50;
 })
 export class MyAccountFormComponent extends BaseFormComponent<AccountFormValue, Group> {
   readonly isSaving = input(false, { transform: flag });
+
+  protected readonly names = PERSON_NAMES;
 
   protected buildForm(value: Partial<AccountFormValue>): Group {
     // Without them the application would ask for them before anything else.

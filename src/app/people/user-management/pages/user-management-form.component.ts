@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import type { UserFormValue } from '@app/people/users/model/user-management-state';
+import { PERSON_NAMES } from '@app/people/users/model/person-names';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { DialogService } from '@app/ui/dialogs/dialog.service';
 import { BaseFormComponent } from '@app/ui/forms/base/base-form.component';
@@ -48,6 +49,7 @@ export class UserManagementFormComponent extends BaseFormComponent<UserFormValue
   private readonly users = inject(UserManagementService);
   private readonly archiving = inject(UserArchivingService);
   protected readonly dialogs = inject(DialogService);
+  protected readonly names = PERSON_NAMES;
   private readonly state = this.users.selectSignal((state) => ({
     isArchived: !!state.selectedUser?.archived,
     regions: state.selectedUserFull?.profile.regions_with_membership,
