@@ -9,39 +9,13 @@ import { LogisticsOrderService } from './logistics-order.service';
 @Component({
   selector: 'send-to-logistics-confirmation-content',
   imports: [MultiPageSidebarFlowComponent, SimpleActionConfirmationFormComponent],
-  template: `
-    <multi-page-sidebar-flow
-      [navTotalSteps]="3"
-      [navCurrentStepIndex]="0"
-      [navPreviousAlwaysVisible]="false"
-      [hasConfirmButton]="false"
-      [hasCancelButton]="false"
-      (onNavPrevious)="onCancel()"
-    >
-      @if (appraisal(); as appraisal) {
-        <simple-action-confirmation-form
-          confirmLabel="next"
-          [allCheckedOnInit]="false"
-          [appraisal]="appraisal"
-          [trim]="trim()"
-          [odometerDisplay]="odometerDisplay()"
-          [adjustmentTotals]="adjustmentTotals()"
-          (onSubmit)="goToOrder()"
-          (onCancel)="onCancel()"
-        />
-      }
-    </multi-page-sidebar-flow>
-  `,
-  styles: `
-    simple-action-confirmation-form {
-      height: 100%;
-    }
-  `,
+  templateUrl: '../column/confirmation-step.html',
 })
 export class SendToLogisticsConfirmationContentComponent extends ConfirmationContentDirective {
   private readonly orders = inject(LogisticsOrderService);
+  protected readonly stepCount = 3;
 
-  protected goToOrder(): void {
+  protected goOn(): void {
     this.ctaNavService.setViewById(CtaViewId.SendToLogisticsFormContent);
   }
 

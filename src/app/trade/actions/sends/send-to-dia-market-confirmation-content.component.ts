@@ -5,16 +5,8 @@ import { ConfirmationContentDirective } from '../column/confirmation-content.dir
 @Component({
   selector: 'send-to-dia-market-confirmation-content',
   imports: [SimpleActionConfirmationFormComponent],
-  template: `
-    <simple-action-confirmation-form
-      confirmLabel="confirmAndSend"
-      [appraisal]="appraisal()"
-      [trim]="trim()"
-      [odometerDisplay]="odometerDisplay()"
-      [adjustmentTotals]="adjustmentTotals()"
-      (onSubmit)="actionsService.sendToDiaMarket()"
-      (onCancel)="onCancel()"
-    />
-  `,
+  templateUrl: './send-confirmation.html',
 })
-export class SendToDiaMarketConfirmationContentComponent extends ConfirmationContentDirective {}
+export class SendToDiaMarketConfirmationContentComponent extends ConfirmationContentDirective {
+  protected readonly send = () => this.actionsService.sendToDiaMarket();
+}

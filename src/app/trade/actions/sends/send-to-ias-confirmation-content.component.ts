@@ -5,18 +5,9 @@ import { DetailedConditionContentDirective } from './detailed-condition-content.
 @Component({
   selector: 'send-to-ias-confirmation-content',
   imports: [SimpleActionConfirmationFormComponent],
-  template: `
-    <simple-action-confirmation-form
-      confirmLabel="confirmAndSend"
-      [appraisal]="appraisal()"
-      [trim]="trim()"
-      [odometerDisplay]="odometerDisplay()"
-      [adjustmentTotals]="adjustmentTotals()"
-      (onSubmit)="actionsService.sendToIas()"
-      (onCancel)="onCancel()"
-    />
-  `,
+  templateUrl: './send-confirmation.html',
 })
 export class SendToIasConfirmationContentComponent extends DetailedConditionContentDirective {
   protected readonly refusalKey = 'ctaSendToIasErrorCantSendInEstimateMode';
+  protected readonly send = () => this.actionsService.sendToIas();
 }

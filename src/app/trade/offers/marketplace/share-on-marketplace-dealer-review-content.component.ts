@@ -9,34 +9,12 @@ import { SimpleActionConfirmationFormComponent } from '@app/ui/forms/action-bloc
 @Component({
   selector: 'share-on-marketplace-dealer-review-content',
   imports: [MultiPageSidebarFlowComponent, SimpleActionConfirmationFormComponent],
-  template: `
-    <multi-page-sidebar-flow
-      [navTotalSteps]="marketplace.shareFlowStepCount"
-      [navCurrentStepIndex]="0"
-      [navPreviousAlwaysVisible]="false"
-      [hasConfirmButton]="false"
-      [hasCancelButton]="false"
-      (onNavPrevious)="onCancel()"
-    >
-      <simple-action-confirmation-form
-        confirmLabel="next"
-        [allCheckedOnInit]="false"
-        [appraisal]="appraisal()"
-        [trim]="trim()"
-        [odometerDisplay]="odometerDisplay()"
-        [adjustmentTotals]="adjustmentTotals()"
-        (onSubmit)="ctaNavService.setViewById(CtaViewId.ShareOnMarketplaceAudience)"
-        (onCancel)="onCancel()"
-      />
-    </multi-page-sidebar-flow>
-  `,
-  styles: `
-    simple-action-confirmation-form {
-      height: 100%;
-    }
-  `,
+  templateUrl: '../../actions/column/confirmation-step.html',
 })
 export class ShareOnMarketplaceDealerReviewContentComponent extends ConfirmationContentDirective {
-  protected readonly CtaViewId = CtaViewId;
-  protected readonly marketplace = inject(MarketplaceService);
+  protected readonly stepCount = inject(MarketplaceService).shareFlowStepCount;
+
+  protected goOn(): void {
+    this.ctaNavService.setViewById(CtaViewId.ShareOnMarketplaceAudience);
+  }
 }

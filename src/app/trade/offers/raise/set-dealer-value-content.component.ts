@@ -80,10 +80,6 @@ export class SetDealerValueContentComponent extends BaseComponent implements OnD
     (value: number | null) => this.stateService.setDealerValue(value),
     750,
   );
-  private readonly takeEmail = debounce(
-    (email: string) => this.appraisalStore.setPartialAppraisal({ email }),
-    500,
-  );
 
   constructor() {
     super();
@@ -103,7 +99,7 @@ export class SetDealerValueContentComponent extends BaseComponent implements OnD
   }
 
   override ngOnDestroy(): void {
-    this.dropTyped();
+    this.takeDealerValue.cancel();
     super.ngOnDestroy();
   }
 
@@ -115,7 +111,7 @@ export class SetDealerValueContentComponent extends BaseComponent implements OnD
     // A colleague may have corrected it since the view was opened.
     if (!this.hasTypedEmail) this.initialEmail = this.email();
     this.hasTypedEmail = true;
-    this.takeEmail(text);
+    this.appraisalStore.setPartialAppraisal({ email: text });
   }
 
   protected bidExpirationDaysChanged(days: number | null): void {
@@ -129,21 +125,15 @@ export class SetDealerValueContentComponent extends BaseComponent implements OnD
   /** What the fields show is what gets sent. */
   protected placeBid(): void {
     this.takeDealerValue.flush();
-    this.takeEmail.flush();
     void this.stateService.placeBid();
   }
 
   protected cancelSetDealerValue(): void {
-    this.dropTyped();
+    this.takeDealerValue.cancel();
     if (this.hasTypedEmail) {
       this.appraisalStore.setPartialAppraisal({ email: this.initialEmail });
     }
     this.stateService.reset();
     this.ctaNav.goToDefaultView();
-  }
-
-  private dropTyped(): void {
-    this.takeDealerValue.cancel();
-    this.takeEmail.cancel();
   }
 }
