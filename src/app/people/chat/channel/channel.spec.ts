@@ -1,11 +1,12 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { draw } from '@app/ui/testing/draw';
 import { provideTranslateService } from '@ngx-translate/core';
-import { EMPTY } from 'rxjs';
+import { ChatEventService } from '../store/chat-event.service';
 import { ChatMessage } from '../store/chat-message';
 import { ChatUser } from '../store/chat-user';
-import { ChatService } from '../store/chat.service';
+
 import { ChatStore } from '../store/chat.store';
 import { ChannelInputComponent } from './channel-input.component';
 import { ChannelTypingIndicatorComponent } from './channel-typing-indicator.component';
@@ -15,7 +16,7 @@ beforeEach(() =>
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService(),
-      { provide: ChatService, useValue: { userPhoto$: () => EMPTY } },
+      { provide: ChatEventService, useValue: { selectSignal: () => signal({}) } },
     ],
   }),
 );

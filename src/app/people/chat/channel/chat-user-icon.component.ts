@@ -1,15 +1,13 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { AvatarComponent } from '@app/ui/icons/avatar.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import type { IconStyle } from '@app/ui/icons/icon-style';
 import { flag } from '@app/ui/input-transforms';
-import { filter, map, switchMap, take } from 'rxjs';
 import type { ChatUser } from '../store/chat-user';
-import { ChatService } from '../store/chat.service';
+import { ChatEventService } from '../store/chat-event.service';
 import { OnlineStatusIndicatorComponent } from './online-status-indicator.component';
 
-/** A person of the chat with the newest photo. Hosts make one for each identity. */
+/** A person of the chat with the newest photo. */
 @Component({
   selector: 'chat-user-icon',
   imports: [AvatarComponent, BrontIconComponent, OnlineStatusIndicatorComponent],
@@ -54,7 +52,9 @@ export class ChatUserIconComponent {
   readonly fontSize = input<string | null>();
   readonly overrideIcon = input<IconStyle | null>();
 
-  private readonly chatService = inject(ChatService);
+  private readonly photos = inject(ChatEventService).selectSignal(
+    (state) => state.photosByIdentity,
+  );
 
   protected readonly size = computed(
     () => this.diameter() || (this.isChannelIcon() ? '33px' : '20px'),
@@ -62,12 +62,5 @@ export class ChatUserIconComponent {
   protected readonly initialSize = computed(
     () => this.fontSize() || (this.isChannelIcon() ? '18px' : '11px'),
   );
-  protected readonly photo = toSignal(
-    toObservable(this.user).pipe(
-      map((user) => user?.identity ?? ''),
-      filter(Boolean),
-      take(1),
-      switchMap((identity) => this.chatService.userPhoto$(identity)),
-    ),
-  );
+  protected readonly photo = computed(() => this.photos()[this.user()?.identity ?? '']);
 }
