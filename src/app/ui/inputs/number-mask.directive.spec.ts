@@ -57,6 +57,20 @@ describe('a number', () => {
     expect([field.value, host.counted]).toEqual(['$102,500', [12_995, 12_500, 102_500]]);
   });
 
+  it('goes back by Ctrl+Z to what stood there before, also after Enter, and stays there', async () => {
+    const { fixture, field, type, press, host } = await open();
+    field.focus();
+    type('12995');
+    press('Enter');
+    await fixture.whenStable();
+    for (const _ of [1, 2]) {
+      field.dispatchEvent(new KeyboardEvent('keydown', { key: 'z', ctrlKey: true }));
+      expect(field.value).toBe('$13,650');
+    }
+    field.blur();
+    expect(host.counted).toEqual([12_995, 13_650]);
+  });
+
   it.each([
     ['99k', '$99k'],
     ['-500', '-$500'],

@@ -37,6 +37,8 @@ export class NumberMaskDirective extends TypedFieldBase {
   private isUntouched = false;
   /** All commas and spaces were put in here, none by the user. */
   private isGrouped = true;
+  /** What stood here before the user came. */
+  private former = '';
 
   /** Of a text that can't be read, what counted before. */
   get number(): number | null {
@@ -62,12 +64,14 @@ export class NumberMaskDirective extends TypedFieldBase {
   }
 
   protected override show(text: string): void {
+    if (text !== this.counted) this.former = text;
     super.show(text);
     this.isGrouped = true;
   }
 
   protected override enter(): void {
     super.enter();
+    this.former = this.counted;
     this.selectAll();
   }
 
@@ -88,7 +92,7 @@ export class NumberMaskDirective extends TypedFieldBase {
   /** Grouping makes the browser forget what was typed. */
   protected undo(event: Event): void {
     event.preventDefault();
-    if (this.field.value !== this.counted) this.replace(this.counted);
+    if (this.field.value !== this.former) this.replace(this.former);
   }
 
   protected override handleInput(event?: Event): void {
