@@ -54,8 +54,8 @@ describe('photo-gallery', () => {
   it('gives the cover to the first of several photos and keeps their order', async () => {
     const { fixture, pending, lists, covers } = await show([]);
     const uploader = fixture.debugElement.query(By.directive(FileUploaderComponent));
-    for (const orderId of [0, 1]) {
-      const file = { formData: new FormData(), previewUrl: null, orderId };
+    for (const previewUrl of ['blob:1', 'blob:2']) {
+      const file = { formData: new FormData(), previewUrl };
       (uploader.componentInstance as FileUploaderComponent).uploadReady.emit(file);
     }
     await settled();

@@ -225,7 +225,8 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
   }
 
   protected upload(file: UploadReady): void {
-    const { formData, orderId = 0 } = file;
+    // Picked photos have no place of their own: they follow those that are still on their way.
+    const { formData, orderId = this.uploadingCount() } = file;
     const ownerId = this.uploadId();
     const type = this.galleryType();
     this.uploadingCount.update((count) => count + 1);
