@@ -62,9 +62,9 @@ export class ObdMessageStateService extends BaseService {
     this.confirmService.closeModal();
     this.confirmService
       .confirmViaModal({
-        minWidth: '300px',
-        maxWidth: '300px',
         data: {
+          minWidth: '300px',
+          maxWidth: '300px',
           title: `obd.modal.title.${translationKey}`,
           description: `obd.modal.message.${translationKey}`,
           confirmLabel: 'ok',
