@@ -27,7 +27,7 @@ import { ModalComponent } from '@app/ui/dialogs/modal.component';
 import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 import { TabListDirective } from '@app/ui/display/tab-list.directive';
 import { LoadingBarComponent } from '@app/ui/display/loading-bar.component';
-import { outlastsSession } from '@app/ui/forms/base/unsent-fields';
+import { FormDraft } from '@app/ui/forms/base/unsent-fields';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import type { IconName } from '@app/ui/icons/icon-names';
 import { NotificationOutletComponent } from '@app/ui/notifications/notification-outlet.component';
@@ -84,7 +84,9 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
   private readonly store = inject(AppraisalStore);
   private readonly obd = inject(ObdStateService);
 
-  private readonly appraisal = { ...this.store.getAppraisal() };
+  private readonly id = this.store.getAppraisal().id ?? 0;
+  /** The vehicle as it is told of: another one may be open by the time that its report goes out. */
+  private told = { ...this.store.getState() };
   /** On a report's own page that one is sent, elsewhere the one that fits the view. */
   protected readonly reportType: ReportType = allowedReportType(
     inject(NavService).queryParams['type'] ??
@@ -105,22 +107,17 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
   protected readonly isLoading = signal(false);
   protected readonly isReady = computed(() => !!this.reportUrl() && !this.isLoading());
   protected readonly errorMessage = signal<string | null>(null);
-  private readonly customer = this.reportType === 'consumer' ? this.appraisal : {};
-  protected readonly email = signal(this.customer.email ?? '');
-  protected readonly phoneNumber = signal(String(this.customer.phone ?? ''));
-  protected readonly comment = signal('');
-  private readonly isEntered = outlastsSession({
-    email: this.email,
-    phoneNumber: this.phoneNumber,
-    comment: this.comment,
+  protected readonly draft = new FormDraft(this.emptyForm());
+  protected readonly recipient = computed(() => {
+    const { email, phoneNumber } = this.draft.value();
+    return (this.selected() === 0 ? email : phoneNumber).trim();
   });
-  protected readonly recipient = computed(() =>
-    (this.selected() === 0 ? this.email() : this.phoneNumber()).trim(),
-  );
 
   private readonly modal = viewChild.required(ModalComponent);
+  private progress: 'sending' | 'sent' | null = null;
   private readonly typed = {
-    isPending: this.isEntered,
+    isPending: () => this.draft.hasChanges() && this.progress !== 'sent',
+    isSaving: () => this.progress === 'sending',
     forget: () => this.onClose.emit(),
   };
 
@@ -130,6 +127,11 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
   constructor() {
     super();
     asksWhileUnsaved(this.typed);
+    this.store.state$.pipe(this.store.whileOpen(this.id)).subscribe((state) => {
+      this.told = { ...state };
+      // A colleague may have corrected the customer's address.
+      this.draft.follow(this.emptyForm());
+    });
   }
 
   ngOnInit(): void {
@@ -182,34 +184,48 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
 
   protected readonly send = (): Observable<void> => from(this.deliver());
 
+  private emptyForm() {
+    const { email, phone } = (this.reportType === 'consumer' && this.told.appraisal) || {};
+    return { email: email ?? '', phoneNumber: String(phone ?? ''), comment: '' };
+  }
+
   /** Goes on when the dialog is closed meanwhile. */
   private async deliver(): Promise<void> {
+    this.progress = 'sending';
+    const isSent = await this.sendReport();
+    this.progress = isSent ? 'sent' : null;
+    if (isSent && !this.destroyed$.closed) this.onClose.emit();
+  }
+
+  private async sendReport(): Promise<boolean> {
     const isEmail = this.selected() === 0;
     const recipient = this.recipient();
-    const { id = 0 } = this.appraisal;
     const what = `report to ${recipient}`;
     this.errorMessage.set(null);
     // Text and report say the same: how things stand when they go out.
     const url = await this.generateLink();
-    if (!url) return this.tellFailure(this.translation.translate('cr.notSent'));
+    if (!url) {
+      this.tellFailure(this.translation.translate('cr.notSent'));
+      return false;
+    }
     const message = {
       ...this.message(url),
       ...(isEmail ? { email: recipient } : { phone: recipient }),
     };
-    const refusal = await this.delivery.send(what, id ?? 0, {
+    const refusal = await this.delivery.send(what, this.id, {
       call: () => this.reports.sendReport(message),
       refusalOf: ({ success, message }) => (success ? null : (message ?? '')),
     });
     if (refusal === null) this.tellSuccess(isEmail, recipient);
     else this.tellFailure(this.translation.translate(refusal || 'cr.notSent'));
+    return refusal === null;
   }
 
   private tellSuccess(isEmail: boolean, recipient: string): void {
     const sent = this.translation.translate(isEmail ? 'emailSent' : 'textSent');
     this.notificationService.showSuccessMessageOnAppraisal(`${sent} ${recipient}`);
-    const event = { apprid: this.appraisal.id, type: isEmail ? 'email' : 'sms' };
+    const event = { apprid: this.id, type: isEmail ? 'email' : 'sms' };
     this.api.logEvent('cr_shared', event).subscribe({ error: logError });
-    if (!this.destroyed$.closed) this.onClose.emit();
   }
 
   private tellFailure(message: string): void {
@@ -220,7 +236,7 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
   private message(url: string): ShareMessage {
     const { user } = this.vexaService;
     const dealer = user?.profile.dealer;
-    const { appraisal, vehicle } = this.store.getState();
+    const { appraisal, vehicle } = this.told;
     return {
       body: vehicle?.style ?? '',
       dealer: dealer?.contact_name ?? '',
@@ -236,7 +252,7 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
       odometer: appraisal?.odometer ?? null,
       contactPhone: user?.profile.contact_phone || dealer?.contact_phone || '',
       dealerId: dealer?.id ?? 0,
-      comment: this.comment(),
+      comment: this.draft.value().comment,
     };
   }
 }
