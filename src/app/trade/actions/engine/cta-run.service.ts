@@ -102,7 +102,6 @@ export class CtaRunService {
     try {
       const obstacle = await this.obstacleTo(type.value, press);
       if (!this.isOpen(id)) {
-        // What decides about it and goes out with it is that of the next vehicle by now.
         this.tell('Error', 'cta.leftTooSoon', id);
         return;
       }
@@ -128,6 +127,7 @@ export class CtaRunService {
     { lookAgain, amount, changedKey = 'cta.amountChanged' }: Omit<Press, 'id'> = {},
   ): Promise<Obstacle | null> {
     const agreed = amount?.();
+    const isSameVehicle = sameStill(() => this.appraisalStore.getAppraisal().id);
     try {
       await Promise.all([this.appraisalStore.catchUp(), lookAgain?.()]);
       if (isSale(action)) await this.pendingSale.lookAgain();
@@ -137,12 +137,15 @@ export class CtaRunService {
       const isGone = describeFailure(error).status === 404;
       return { text: isGone ? 'cta.gone' : 'cta.notChecked', isPassing: !isGone };
     }
+    // What decides about it and goes out with it is that of the next vehicle by now.
+    if (!isSameVehicle()) return { text: 'cta.leftTooSoon', isPassing: true };
     if (!this.availableActions.mayRun(action)) {
       return { text: this.availableActions.obstacleTo(action), isPassing: false };
     }
     const now = amount?.();
     if (now === agreed) return null;
-    const amounts = { now: dollarDisplay(now), before: dollarDisplay(agreed) };
+    // Where nobody had bid yet, there was no amount.
+    const amounts = { now: dollarDisplay(now ?? 0), before: dollarDisplay(agreed ?? 0) };
     return { text: new Translatable(changedKey, amounts), isPassing: true };
   }
 

@@ -60,6 +60,15 @@ describe('ConsumerPhotoRequestService', () => {
     expect(TestBed.inject(AppraisalStore).getAppraisal().phone).toBe(6145550199);
   });
 
+  it('never writes the customer of the next appraisal into this offer', async () => {
+    const { service, pending } = setUp();
+    const sending = service.updateOfferAndSendText(form, false);
+    const appraisal = appraisalOf(2, { originOfferCode: 'C2', phone: 6145550199 });
+    TestBed.inject(AppraisalStore).setState({ appraisal });
+    await expect(sending).resolves.toBe('cta.leftTooSoon');
+    expect(pending('PATCH', 'consumer/')).toHaveLength(0);
+  });
+
   it('sends nothing when the consumer can’t be updated, or without an offer', async () => {
     const { service, pending, take } = setUp();
     const sending = service.updateOfferAndSendText(form, false);
