@@ -84,7 +84,9 @@ export class ReportRecordService {
       this.showsCorvask() ? this.loadCorvask() : null,
     ]);
     const asked = { vin, carfax, autocheck };
-    if (vin === this.reportedVin()) this.asked.set(asked);
+    // The scan's mark is that of the open vehicle, which may be another one by now.
+    if (vin !== this.reportedVin()) return { ...this.marksOf(asked), corvask: null };
+    this.asked.set(asked);
     return this.marksOf(asked);
   }
 

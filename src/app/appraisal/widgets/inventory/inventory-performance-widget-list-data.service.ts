@@ -7,7 +7,7 @@ import {
   type InventoryPerformanceReply,
   InventoryPerformanceStateService,
 } from '@app/vehicle/record/sections/inventory-performance-state.service';
-import { type Observable, filter, map, skip, tap } from 'rxjs';
+import { type Observable, filter, map, of, skip, tap } from 'rxjs';
 import { BrontideVehicleDataService } from './brontide-vehicle-data.service';
 
 /** Units of the same trim that the dealership has, or had until lately. */
@@ -24,9 +24,7 @@ export class InventoryPerformanceWidgetListDataService extends BaseListDataServi
       filter(({ isLoading }) => isLoading),
     );
     this.takeUntilDestroyed(wanted$).subscribe(() => {
-      // A closed appraisal leaves no vehicle to compare with.
-      const { gid } = this.vehicles.getBrontideVehicleData();
-      if (this.controls && gid) void this.search(this.controls);
+      if (this.controls) void this.search(this.controls);
     });
   }
 
@@ -36,8 +34,13 @@ export class InventoryPerformanceWidgetListDataService extends BaseListDataServi
 
   protected override fetchRecords(): Observable<SearchResponse> {
     const { vin, gid } = this.vehicles.getBrontideVehicleData();
+    // Without a trim, and once the appraisal is closed, there is nothing to compare with.
+    if (!gid) {
+      this.performance.setResponseData(null);
+      return of(SearchResponse.create());
+    }
     const { inventory_type } = this.performance.getState();
-    const endpoint = BrontideEndpoints.InventoryPerformance(vin, gid ?? '', inventory_type);
+    const endpoint = BrontideEndpoints.InventoryPerformance(vin, gid, inventory_type);
     return this.brontide.getJson<InventoryPerformanceReply>({ endpoint }).pipe(
       tap({
         next: (reply) => this.performance.setResponseData(reply),

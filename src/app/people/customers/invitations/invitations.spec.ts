@@ -205,6 +205,9 @@ it('invites the customer of a service-drive appraisal with one click, again afte
   const press = () => fixture.nativeElement.querySelector('button').click();
 
   api.sendInvite.mockResolvedValueOnce(unknown);
+  catchUp.mockImplementationOnce(async () => {
+    store.setPartialAppraisal({ email: 'ann@work.test' });
+  });
   press();
   press();
   await vi.waitFor(() => expect(api.sendInvite).toHaveBeenCalledOnce());
@@ -214,7 +217,7 @@ it('invites the customer of a service-drive appraisal with one click, again afte
   store.setAppraisal(appraisalOf(8, { ...customer, id: 8, email: 'bob@home.test' }));
   await vi.waitFor(() => expect(api.sendInvite).toHaveBeenCalledTimes(2));
   expect(api.createOne).toHaveBeenCalledExactlyOnceWith(
-    expect.objectContaining({ appraisal: 7, email: 'ann@home.test' }),
+    expect.objectContaining({ appraisal: 7, email: 'ann@work.test' }),
   );
 
   await fixture.whenStable();

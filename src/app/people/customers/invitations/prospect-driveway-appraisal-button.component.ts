@@ -53,12 +53,15 @@ export class ProspectDrivewayAppraisalButtonComponent {
 
   /** For whom it was pressed, also when another appraisal is opened while this one is saved. */
   protected async invite(): Promise<void> {
-    const invite = DrivewayInviteHelper.toDrivewayFormValue(this.appraisal());
-    if (!invite || this.isSending) return;
+    const pressed = DrivewayInviteHelper.toDrivewayFormValue(this.appraisal());
+    if (!pressed || this.isSending) return;
     const isStillOpen = this.appraisalStore.sameVisit();
     this.isSending = true;
     try {
       await this.appraisalStore.catchUp();
+      // A colleague may have corrected the customer's phone number.
+      const latest = DrivewayInviteHelper.toDrivewayFormValue(this.appraisal());
+      const invite = latest?.appraisal === pressed.appraisal ? latest : pressed;
       if (isStillOpen() && !this.isVisible()) {
         this.notificationService.showError('driveway.alert.sendInvite.over');
       } else if (DrivewayInviteHelper.isValidFormValue(invite) && !fakeContactsEnabled()) {
