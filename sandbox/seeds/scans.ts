@@ -2,7 +2,8 @@ import type { ObdScanRecord } from '../../src/app/vehicle/record/model/obd-scan.
 import { hoursFromNow, stamp } from '../core/dates.ts';
 import { collection, type World } from '../core/world.ts';
 import { findModel, trimsOf, type Trim } from './catalogue.ts';
-import { dealers } from './dealers.ts';
+import { dealers, type Dealer } from './dealers.ts';
+import { marketOf, valuationOf } from './vehicles.ts';
 import { decodeVin, makeVin } from './vins.ts';
 
 /** What the scanner read from a vehicle's diagnostics port. */
@@ -110,7 +111,6 @@ function toScan(world: World, vin: string, index: number): RecentScan | null {
     id: index + 1,
     scan_id: 77_000 - index,
     created: stamp(world, hoursFromNow(-2 - index * 9)).replace(' ', 'T'),
-    base_miles: 12_400 + index * 9_310,
   };
 }
 
@@ -119,7 +119,7 @@ export const recentScan = (
   world: World,
   vin: string,
   trim: Trim,
-  dealer: { id: number; name: string },
+  dealer: Dealer,
 ): Omit<RecentScan, 'id'> => ({
   scan_id: Date.now() % 1_000_000,
   created: stamp(world).replace(' ', 'T'),
@@ -131,7 +131,7 @@ export const recentScan = (
   make: trim.model.make,
   model: trim.model.model,
   style: trim.style,
-  base_miles: 12_400,
+  base_miles: valuationOf(trim, marketOf(dealer)).basemiles ?? 0,
 });
 
 export interface ScannerDevice {
