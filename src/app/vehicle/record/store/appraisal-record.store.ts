@@ -3,12 +3,15 @@ import { BaseStore } from '@app/core/base/base-store';
 import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import type { UserProfile } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { parseDate } from '@app/core/utils/dates';
 import { isEqualDeep } from '@app/core/utils/records';
 import { whenPassed } from '@app/core/utils/time-remaining';
 import { isMatch } from 'lodash-es';
 import { Observable, distinctUntilChanged, filter, map, switchMap, take } from 'rxjs';
 import type { Appraisal } from '../model/appraisal';
+import { APPRAISAL_STATUSES } from '../model/codes';
 import { sameId } from '../model/loose';
+import { isOffer } from '../model/rules/kind';
 import type { VehicleTrim, VehicleValuation } from '../model/vehicle';
 import { yearMakeModel, ymmt } from '../model/vehicle-readers';
 import { vehicleHasPricing } from '../pricing/base-prices';
@@ -67,10 +70,8 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
     this.select$(({ appraisal }) => appraisal, isSameVehicle).subscribe((appraisal) =>
       this.tellOpenVehicle(appraisal),
     );
-    // Its page may be open when the raise ends. A copy stays as it was sent.
-    this.select$(({ appraisal }) => (this.isCopy ? null : endOfRaise(appraisal)?.getTime()))
-      .pipe(switchMap(whenPassed))
-      .subscribe(() => this.setPartialAppraisal(NO_RAISE));
+    this.changeAfter(endOfRaise, NO_RAISE);
+    this.changeAfter(endOfOffer, { status: APPRAISAL_STATUSES.EXPIRED });
   }
 
   /** Prices are computed from here on. */
@@ -186,6 +187,16 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
     }
   }
 
+  /** Its page may be open when a time ends. A copy stays as it was sent. */
+  private changeAfter(
+    endOf: (appraisal: Appraisal | null) => Date | null,
+    change: Partial<Appraisal>,
+  ) {
+    this.select$(({ appraisal }) => (this.isCopy ? null : endOf(appraisal)?.getTime()))
+      .pipe(switchMap(whenPassed))
+      .subscribe(() => this.setPartialAppraisal(change));
+  }
+
   private tellOpenVehicle(appraisal: Appraisal | null): void {
     if (!appraisal?.id) return this.openVehicle.close('appraisal');
     const { id, vin = null, generatedVin = null } = appraisal;
@@ -257,6 +268,9 @@ export type RecordInputs = readonly [
 
 const isSameInput = (a: RecordInputs, b: RecordInputs): boolean =>
   a.every((input, index) => input === b[index]);
+
+const endOfOffer = (appraisal: Appraisal | null): Date | null =>
+  isOffer(appraisal) ? parseDate(appraisal?.expireDate) : null;
 
 const isSameVehicle = (a: Appraisal | null, b: Appraisal | null): boolean =>
   a?.id === b?.id && a?.vin === b?.vin && a?.generatedVin === b?.generatedVin;

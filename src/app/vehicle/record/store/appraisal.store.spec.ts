@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { UserScope } from '@app/core/state/user-scope';
 import type { Appraisal, DefectRecord } from '../model/appraisal';
+import { APPRAISAL_STATUSES } from '../model/codes';
 import { appraisalOf, pass, setUpAppraisal, vehicleOf } from '../testing/appraisal-test-bed';
 import { AppraisalStore, LOAD_SUPERSEDED } from './appraisal.store';
 
@@ -77,6 +78,16 @@ describe('AppraisalStore', () => {
       expect(held()?.trade).toBe(11_000);
       await pass(2_000);
       expect(held()).toMatchObject({ trade: 10_000, advanceBid: null, user_offer_price: null });
+    });
+
+    it('end an offer when its time is over, also while its page is open', async () => {
+      vi.setSystemTime('2026-03-05T12:00:00');
+      const status = APPRAISAL_STATUSES.DEALER_REVIEW;
+      open(appraisalOf(1, { status, expireDate: '2026-03-05 12:00:05' }));
+      await pass(4_000);
+      expect(held()?.status).toBe(status);
+      await pass(3_000);
+      expect(held()?.status).toBe(APPRAISAL_STATUSES.EXPIRED);
     });
   });
 
