@@ -8,7 +8,7 @@ import { CtaStatusService } from '@app/trade/actions/engine/cta-status.service';
 import { openGate } from '@app/trade/actions/engine/testing';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
-import { APPRAISAL_STATUSES } from '@app/vehicle/record/model/codes';
+import { APPRAISAL_STATUSES, MarketplaceListingStatus } from '@app/vehicle/record/model/codes';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { createPricingState } from '@app/vehicle/record/pricing/pricing-state';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -48,6 +48,7 @@ describe('InstantOfferStore', () => {
     const appraisal = appraisalOf(1, complete);
     appraisals.setState({ appraisal, pricing: createPricingState(pricing) });
     openGate();
+    vi.spyOn(appraisals.api, 'fetchLatest').mockResolvedValue(appraisal);
     const store = TestBed.inject(InstantOfferStore);
     store.setDidAgreeToTerms(true);
     return { ...backEnd, appraisals, notices, store };
@@ -109,13 +110,30 @@ describe('InstantOfferStore', () => {
     await pass();
     take('GET', 'tradedesk/vehicle/1').flush({ status: 1, data: 'No photo.' });
     await pass();
-    const before = take('PUT', save);
+    const before = take('PATCH', save);
     expect(before.request.body).toMatchObject({ status: null, vehicleGrounded: null });
     before.flush({ status: 0 });
     await asking;
     expect(store.getState().error).toBe('No photo.');
     expect(appraisals.getAppraisal().vehicleGrounded).toBeFalsy();
     expect(pending('POST', 'acceptoffer')).toEqual([]);
+  });
+
+  it('accepts no offer for what a colleague has listed at the same moment', async () => {
+    const { appraisals, pending, store, take } = setUp();
+    const asking = store.groundAndGetOffer();
+    await pass();
+    take('PUT', save).flush({ status: 0 });
+    await pass();
+    const listed = { ...complete, marketplace_status: MarketplaceListingStatus.ACTIVE };
+    vi.spyOn(appraisals.api, 'fetchLatest').mockResolvedValue(appraisalOf(1, listed));
+    take('GET', 'tradedesk/vehicle/1').flush({ status: 0, data: { code: 'Q1' } });
+    await pass();
+    expect(pending('POST', 'acceptoffer')).toEqual([]);
+    // A listed vehicle's record takes no ordinary save.
+    take('PATCH', save).flush({ status: 0 });
+    await asking;
+    expect(store.getState().error).toBe('cta.obstacle.listed');
   });
 
   it('asks anew when the vehicle is worth something else by now', async () => {
@@ -138,7 +156,7 @@ describe('InstantOfferStore', () => {
     take('PUT', save).flush(null, { status: 500, statusText: 'Error' });
     await pass();
     // The save may have gone through all the same.
-    take('PUT', save).flush({ status: 0 });
+    take('PATCH', save).flush({ status: 0 });
     await running;
     const { status, vehicleGrounded } = appraisals.getAppraisal();
     expect([status, vehicleGrounded]).toEqual([null, null]);

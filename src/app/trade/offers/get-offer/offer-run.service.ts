@@ -8,8 +8,13 @@ import { UserScope } from '@app/core/state/user-scope';
 import { ChatService } from '@app/people/chat/store/chat.service';
 import { CtaActionValue } from '@app/trade/actions/engine/cta-action-value';
 import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
+import { RecordFieldsService } from '@app/trade/actions/engine/record-fields.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
-import { APPRAISAL_STATUSES, OfferType } from '@app/vehicle/record/model/codes';
+import {
+  APPRAISAL_STATUSES,
+  MarketplaceListingStatus,
+  OfferType,
+} from '@app/vehicle/record/model/codes';
 import { PRICES } from '@app/vehicle/record/pricing/price-record';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { valuesOf } from '@app/vehicle/record/store/join-records';
@@ -40,6 +45,7 @@ export class OfferRunService {
   private readonly chatService = inject(ChatService);
   private readonly delivery = inject(DeliveryService);
   private readonly navService = inject(NavService);
+  private readonly recordFields = inject(RecordFieldsService);
   private readonly vexaService = inject(VexaService);
 
   /** Vehicles that the trade desk doesn't know of yet, with their records as they were before. */
@@ -68,18 +74,10 @@ export class OfferRunService {
     this.grounding.set(run.appraisalId, before);
     const refusal = await this.sell(run, fields);
     this.grounding.delete(run.appraisalId);
-    if (refusal !== null && refusal !== UNANSWERED) await this.takeBack(run.appraisalId, before);
+    if (refusal !== null && refusal !== UNANSWERED) {
+      await this.recordFields.write(run.appraisalId, before);
+    }
     return refusal;
-  }
-
-  private async takeBack(id: number, before: Partial<Appraisal>): Promise<void> {
-    const isOpen = this.appraisalStore.isOpen(id);
-    const { api } = this.appraisalStore;
-    await (
-      isOpen
-        ? this.appraisalStore.saveAllOrNothing(before, { force: true })
-        : firstValueFrom(api.patchAppraisal(id, before))
-    ).catch(logError);
   }
 
   private async sell(run: OfferRun, fields: Partial<Appraisal>): Promise<string | null> {
@@ -94,11 +92,17 @@ export class OfferRunService {
       const refusal = code
         ? await this.updateVehicleInTradeDesk(id, code)
         : await this.pushVehicleToTradeDesk(id);
-      return refusal ?? (await this.updateOfferStatus(run));
+      return refusal ?? (await this.listedMeanwhile(id)) ?? (await this.updateOfferStatus(run));
     } catch (error) {
       logError(error);
       return '';
     }
+  }
+
+  /** A colleague who pressed at the same moment saw a vehicle that was free, too. */
+  private async listedMeanwhile(id: number): Promise<string | null> {
+    const { marketplace_status: status } = await this.appraisalStore.api.fetchLatest(id);
+    return status === MarketplaceListingStatus.ACTIVE ? 'cta.obstacle.listed' : null;
   }
 
   /** Goes on, too, where the record shows that a save without an answer has arrived. */

@@ -53,8 +53,10 @@ export class MarkAsPurchasedService {
       // The column may show something else by now, or be closed.
       this.run.tell('Success', 'cta.types.MarkAsPurchased.success.text', id);
       if (!this.appraisalStore.isOpen(id)) return;
+      // A colleague may have entered another price at the same moment.
+      const paid = dollarDisplay(this.appraisalStore.getAppraisal().purchase_price ?? price);
       const dateDisplay = shortDateDisplay(new Date());
-      this.ctaLoading.patchLoadingByType(type, false, true, { priceDisplay, dateDisplay });
+      this.ctaLoading.patchLoadingByType(type, false, true, { priceDisplay: paid, dateDisplay });
     });
   }
 
