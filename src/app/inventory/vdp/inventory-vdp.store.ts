@@ -214,7 +214,8 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
     this.setState({ isLoadingCustomOptions: true });
     const outcomes = await this.saveCustomOptionsThatChanged();
     this.setState({ isLoadingCustomOptions: false, isSavingInventoryItem: true });
-    if (outcomes.length > 0) await this.fetchCustomOptions();
+    // A colleague may have added some, which the vehicle has by now.
+    if (outcomes.length > 0 || changes.options) await this.fetchCustomOptions();
     // The user may have gone on to another vehicle: this one is saved all the same.
     const failure = [...outcomes, await this.savePage(item.vin, page, changes)].find(
       (outcome) => outcome.kind !== 'taken',
