@@ -17,6 +17,8 @@ export function injectErrorDialog(): (key: string, reason?: string) => Promise<v
       confirmLabel: translation.translate('ok'),
       hasConfirmButton: true,
       hasCancelButton: false,
+      // The text has what the dialog's margins leave.
+      minWidth: '0',
     };
     await firstValueFrom(
       dialogs.confirmViaModal({ data, minWidth: WIDTH, maxWidth: WIDTH, disableClose: false }),
