@@ -62,6 +62,8 @@ export class ObdMessageStateService extends BaseService {
     this.confirmService.closeModal();
     this.confirmService
       .confirmViaModal({
+        // On its button, the next space of whoever types would close it unread.
+        autoFocus: 'dialog',
         data: {
           minWidth: '300px',
           maxWidth: '300px',

@@ -78,8 +78,9 @@ export class StartAppraisalService {
   }
 
   /** Closing the appraisal leads back to the list that the dialog was opened from. */
-  open(id: number): Promise<boolean> {
-    return this.navService.goToAppraisalDetail(id, backUrlParam(this.navService.getListUrl()));
+  open(id: number, isInPlaceOfDialog = false): Promise<boolean> {
+    const queryParams = backUrlParam(this.navService.getListUrl());
+    return this.navService.goToAppraisalDetail(id, queryParams, isInPlaceOfDialog);
   }
 
   private async startOnce(
@@ -100,7 +101,8 @@ export class StartAppraisalService {
   private async show(id: number, isSameVisit: boolean): Promise<void> {
     const isAtDialog = urlPath(this.navService.url).startsWith(NEW_APPRAISAL_ROUTE);
     if (isAtDialog && isSameVisit && !this.navService.isLeaving) {
-      await this.open(id);
+      // A phone's "Back" would begin the next appraisal.
+      await this.open(id, true);
       return;
     }
     const text = new Translatable('newAppraisal.started', { vehicle: this.appraisalStore.ymmt });
