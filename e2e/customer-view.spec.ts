@@ -1,4 +1,5 @@
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
+import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { beUser, expect, hold, test } from './fixtures.ts';
 
 test('who turns the screen to the customer puts the dealership’s work away until he turns it back', async ({
@@ -30,6 +31,19 @@ test('who turns the screen to the customer puts the dealership’s work away unt
   await page.getByText('Dealer Condition Report').click();
   await answer('Yes');
   await expect(page.locator('condition-report')).toContainText('Universal Condition Report');
+});
+
+test('a customer reads what he is offered by now', async ({ page, sandbox }) => {
+  await beUser(page);
+  await page.goto(`/appraisal/${CASES.estimated}`);
+  await expect(page.locator('price-bar .price').first()).toContainText('$');
+  const colleagues = { user_offer_price: 31_500, advanceBid: 1, updated: '2999-01-01 09:00:00' };
+  Object.assign(sandbox.world.use(appraisals).get(CASES.estimated)!, {
+    ...colleagues,
+    advancedBidExpireDate: '2999-01-01',
+  });
+  await page.locator('[data-qa=consumer-mode-toggle]').first().click();
+  await expect(page.locator('consumer-price-bar')).toContainText('$31,500');
 });
 
 test('an offer that is kept from the customer stands nowhere in his view', async ({ page }) => {

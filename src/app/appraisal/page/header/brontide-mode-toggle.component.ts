@@ -1,5 +1,7 @@
 import { Component, inject } from '@angular/core';
+import { logError } from '@app/core/session/http/errors';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 
 /** Turns the screen to the customer, and back. */
@@ -48,6 +50,7 @@ import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.s
   `,
 })
 export class BrontideModeToggleComponent {
+  private readonly appraisalStore = inject(AppraisalStore);
   private readonly modeService = inject(BrontideModeStateService);
 
   protected readonly isConsumerMode = this.modeService.selectSignal(
@@ -56,5 +59,7 @@ export class BrontideModeToggleComponent {
 
   protected toggleBrontideMode(): void {
     this.modeService.toggleMode();
+    // A colleague may have offered something else since the page was opened.
+    if (this.isConsumerMode()) this.appraisalStore.catchUp().catch(logError);
   }
 }
