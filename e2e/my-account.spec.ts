@@ -351,3 +351,19 @@ test('the dealer console closes itself', async ({ page }) => {
   await page.frameLocator('iframe').getByRole('button', { name: 'Back to Brontide' }).click();
   await expect(page).toHaveURL(/dashboard/);
 });
+
+test('an address of the account without a page of its own opens one that has it', async ({
+  page,
+}) => {
+  await beUser(page);
+  for (const [address, opened] of [
+    ['', 'my-profile'],
+    ['/dealer-profile', 'dealer-profile'],
+    ['/dealer-toolbox', 'my-profile'],
+    ['/my-profile/nothing', 'my-profile'],
+  ]) {
+    await page.goto(`/my-account${address}`);
+    await expect(page.locator(`${opened}-view`)).toBeVisible();
+    await expect(page).toHaveURL(`/my-account/${opened}/account-details`);
+  }
+});
