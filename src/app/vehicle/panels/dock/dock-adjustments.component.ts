@@ -57,7 +57,7 @@ export class DockAdjustmentsComponent {
     pick(appraisal, OFFER_FIELDS),
   );
   protected readonly pricing = this.appraisalStore.selectSignal(({ pricing }) => pricing);
-  private readonly status = this.appraisalStore.selectSignal(({ status }) => status);
+  protected readonly status = this.appraisalStore.selectSignal(({ status }) => status);
 
   protected readonly isBodyVisible = signal(false);
   private readonly isLiquidation = computed(
