@@ -88,6 +88,22 @@ test('the list has the price that was set right before the vehicle was left', as
   await expect(page.locator('generic-row')).toContainText('$23,987');
 });
 
+test('whoever leaves with a price that is refused reads so on the next page', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/500/);
+  await logIn(page);
+  await openPricing(page, vinOf(sandbox, ITEMS.complete));
+  const path = '/brontide/api/inventory/items/*';
+  sandbox.world.faults.add({ path, method: 'PATCH', status: 500, times: 1 });
+  await entry(page).fill('23987');
+  await page.getByRole('button', { name: 'Back' }).first().click();
+  await expect(page).toHaveURL('/inventory-list');
+  await expect(page.getByText('The list price couldn’t be saved.')).toBeVisible();
+});
+
 test('a market that can’t be reached is told, and a vehicle being sold keeps its price', async ({
   page,
   sandbox,

@@ -14,6 +14,7 @@ import { TextInput, TranslationService } from '@app/core/translation/translation
 import { assertRequired } from '@app/core/utils/values';
 import { CorvaskErrorNotificationComponent } from './corvask-error-notification.component';
 import { CorvaskMessageNotificationComponent } from './corvask-message-notification.component';
+import { raise } from './notification-outlet.component';
 import {
   NotificationClassName,
   NotificationHandle,
@@ -223,10 +224,4 @@ export class NotificationService {
     outlet.append(toast);
     if (outlet instanceof HTMLElement && outlet.popover) raise(outlet);
   }
-}
-
-/** Dialogs open in the browser's top layer, where only what was shown last lies on top. */
-function raise(outlet: HTMLElement): void {
-  outlet.hidePopover();
-  outlet.showPopover();
 }
