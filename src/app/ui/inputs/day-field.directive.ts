@@ -2,12 +2,15 @@ import { Directive, input, output } from '@angular/core';
 import { Translatable } from '@app/core/common/translatable';
 import { dateDisplay, toApiDate } from '@app/core/utils/dates';
 import { isFrench, pageLanguage } from '@app/core/utils/page-language';
+import { flag } from '../input-transforms';
 import { TypedFieldBase } from './typed-field.base';
 
 /** A day, told once it counts. */
 @Directive({ selector: 'input[dayField]', exportAs: 'dayField' })
 export class DayFieldDirective extends TypedFieldBase {
   readonly dayField = input<Date | null>();
+  /** Nobody means a day to come. */
+  readonly isPast = input(false, { transform: flag });
 
   readonly settled = output<Date | null>();
 
@@ -24,13 +27,17 @@ export class DayFieldDirective extends TypedFieldBase {
 
   protected override reasonAgainstText(): Translatable | null {
     const actual = this.field.value.trim();
-    return !actual || readDay(actual)
+    return !actual || this.read(actual)
       ? null
       : new Translatable('formErrorPattern.Date', { actual: actual.slice(0, 40) });
   }
 
   protected tellSettled(): void {
-    this.settled.emit(readDay(this.field.value.trim()));
+    this.settled.emit(this.read(this.field.value.trim()));
+  }
+
+  private read(text: string): Date | null {
+    return readDay(text, this.isPast());
   }
 }
 
@@ -46,7 +53,7 @@ const YEAR_FIRST = /^(?<year>\d{4})[/. -](?<month>\d{1,2})[/. -](?<day>\d{1,2})$
  * Month, day and year; the day stands first where it can't be the month, and in French. Without a year
  * it is the nearest such day.
  */
-function readDay(text: string): Date | null {
+function readDay(text: string, isPast: boolean): Date | null {
   const parts = [SEPARATED, TOGETHER, YEAR_FIRST].map((form) => form.exec(text)?.groups);
   const { one, two, year, month, day } = parts.find(Boolean) ?? {};
   const isDayFirst = Number(one) > 12 || (isFrench() && Number(two) <= 12);
@@ -58,6 +65,7 @@ function readDay(text: string): Date | null {
   const distance = (date: Date) => Math.abs(date.getTime() - now.getTime());
   const days = years
     .map((one) => new Date(one, m - 1, d))
-    .filter((date) => date.getMonth() === m - 1 && date.getDate() === d);
+    .filter((date) => date.getMonth() === m - 1 && date.getDate() === d)
+    .filter((date) => year || !isPast || date <= now);
   return days.sort((a, b) => distance(a) - distance(b))[0] ?? null;
 }

@@ -36,6 +36,7 @@ import { provideDates } from './provide-dates';
       [attr.aria-label]="name || null"
       [aria-invalid]="hasError()"
       [dayField]="date()"
+      [isPast]="isPast()"
       (settled)="onChange.emit($event?.toISOString() ?? null)"
       (change)="$event.stopPropagation()"
       (focus)="onFocus.emit()"
@@ -81,6 +82,8 @@ export class DateInputComponent {
   readonly disabled = input(false, { transform: flag });
   readonly min = input<DateInput>(null);
   readonly max = input<DateInput>(null);
+  /** Without a year, the last such day is meant. */
+  readonly isPast = input(false, { transform: flag });
   readonly hasError = input(false, { transform: flag });
   readonly inputStyle = input({}, { transform: or<StyleRecord>({}) });
   readonly inputFontSize = input<string | null>(null);

@@ -94,6 +94,23 @@ it('date-input reports the first moment of a day, and reports nothing for a text
   await leaveWith('');
   expect(reported.at(-1)).toBeNull();
 
+  vi.useFakeTimers({ now: new Date(2026, 11, 25), toFake: ['Date'] });
+  for (const isPast of [false, true]) {
+    fixture.componentRef.setInput('isPast', isPast);
+    await fixture.whenStable();
+    for (const text of ['3/31', '12/31']) await leaveWith(text);
+  }
+  vi.useRealTimers();
+  const read = [
+    [2027, 2],
+    [2026, 11],
+    [2026, 2],
+    [2025, 11],
+  ] as const;
+  expect(reported.slice(-4)).toEqual(
+    read.map(([year, month]) => new Date(year, month, 31).toISOString()),
+  );
+
   // Whoever writes the day first sees how it was read.
   document.documentElement.lang = 'en-ca';
   fixture.componentRef.setInput('value', '2027-05-03');
