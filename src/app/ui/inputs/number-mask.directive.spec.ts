@@ -62,6 +62,8 @@ describe('a number', () => {
     field.focus();
     type('12995');
     press('Enter');
+    // Its host may take another amount of it.
+    host.price.set(12_990);
     await fixture.whenStable();
     for (const _ of [1, 2]) {
       field.dispatchEvent(new KeyboardEvent('keydown', { key: 'z', ctrlKey: true }));

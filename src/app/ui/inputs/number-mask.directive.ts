@@ -39,6 +39,8 @@ export class NumberMaskDirective extends TypedFieldBase {
   private isGrouped = true;
   /** What stood here before the user came. */
   private former = '';
+  /** What comes back next is the user's own amount, such as with its sign. */
+  private isTold = false;
 
   /** Of a text that can't be read, what counted before. */
   get number(): number | null {
@@ -64,13 +66,15 @@ export class NumberMaskDirective extends TypedFieldBase {
   }
 
   protected override show(text: string): void {
-    if (text !== this.counted) this.former = text;
+    if (text !== this.counted && !this.isTold) this.former = text;
+    this.isTold = false;
     super.show(text);
     this.isGrouped = true;
   }
 
   protected override enter(): void {
     super.enter();
+    this.isTold = false;
     this.former = this.counted;
     this.selectAll();
   }
@@ -111,6 +115,7 @@ export class NumberMaskDirective extends TypedFieldBase {
   }
 
   protected tellSettled(): void {
+    this.isTold = true;
     this.settled.emit(this.number);
   }
 
