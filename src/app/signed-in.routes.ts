@@ -162,6 +162,11 @@ const pageRoutes: Routes = [
   // Vehicles have pages only one by one.
   { path: 'appraisal', pathMatch: 'full', redirectTo: DEFAULT_ROUTE },
   { path: 'inventory', pathMatch: 'full', redirectTo: '/inventory-list' },
+  {
+    path: 'marketplace-automation/:side/inventory',
+    pathMatch: 'full',
+    redirectTo: '/marketplace-automation/lists/:side',
+  },
   { path: '', canMatch: [beginTexts], resolve: { texts: allTexts }, children: areaRoutes },
 ];
 

@@ -66,17 +66,20 @@ describe('AutomationSaleService', () => {
     expect(offers.offer?.state).toBe('accepted');
   });
 
-  it('says why it was refused, and shows what somebody else has made of the offer', async () => {
+  it.each([
+    ['cancelled', ['ma.selling.error.acceptOffer Too late.']],
+    ['accepted', []],
+  ])('when refused, shows that somebody else has %s the offer', async (state, words) => {
     open(1);
     void sale.acceptOffer();
     await answerLook();
     const refusal = { status: 400, statusText: 'Bad Request' };
     test.take('POST', '/selling/7/accept/').flush({ error: 'Too late.' }, refusal);
     await pass();
-    test.take('GET', '/selling/7/').flush({ id: 7, state: 'cancelled' });
+    test.take('GET', '/selling/7/').flush({ id: 7, state });
     await pass();
-    expect(said()).toEqual(['ma.selling.error.acceptOffer Too late.']);
-    expect(offers.offer?.state).toBe('cancelled');
+    expect(said()).toEqual(words);
+    expect(offers.offer?.state).toBe(state);
   });
 
   it('asks anew once the buyer pays another price, and keeps what was chosen', async () => {
@@ -111,8 +114,8 @@ describe('AutomationSaleService', () => {
     open(1);
     void sale.completeSale(() => Promise.reject(new Error('No link')));
     await answerLook();
-    expect(said()).toEqual(['ma.selling.error.completeSale']);
     await answerLook();
+    expect(said()).toEqual(['ma.selling.error.completeSale']);
     openGate(false);
     void sale.acceptOffer();
     await answerLook();

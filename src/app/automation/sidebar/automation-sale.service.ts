@@ -109,7 +109,12 @@ export class AutomationSaleService {
     const vehicle = [item?.year, item?.make, item?.model].filter(Boolean).join(' ');
     const result: { offer: AutomationOffer | null } = { offer: null };
     const work = async (appraisalId: number): Promise<void> => {
-      const answer = await this.hand(decision, id, appraisalId);
+      let answer = await this.hand(decision, id, appraisalId);
+      if (typeof answer === 'string' && answer !== UNANSWERED) {
+        // Most likely somebody else was faster, perhaps with the same decision.
+        const latest = await this.readAgain(id).catch(() => null);
+        if (latest && decision.leadsTo.includes(latest.state)) answer = latest;
+      }
       if (typeof answer === 'string') {
         await this.tellFailure(id, vehicle, failureKey, answer);
         return;
@@ -166,8 +171,6 @@ export class AutomationSaleService {
     // What got no answer may have gone well: nobody can say that it failed.
     const [key, reason] =
       refusal === UNANSWERED ? [refusal, ''] : [failureKey, this.translation.translate(refusal)];
-    // Most likely somebody else was faster.
-    if (key !== UNANSWERED) void this.readAgain(offerId).catch(logError);
     if (this.isOnScreen(offerId)) {
       await this.displayErrorMessage(key, reason);
       return;
