@@ -71,8 +71,11 @@ export class AddressBookApiService {
     });
   }
 
-  patchContact(id: number, body: Partial<AddressBookContactRecord>): Promise<Outcome<unknown>> {
-    return this.changes.send<unknown>({
+  patchContact(
+    id: number,
+    body: Partial<AddressBookContactRecord>,
+  ): Promise<Outcome<Partial<AddressBookContactRecord> | null>> {
+    return this.changes.send<Partial<AddressBookContactRecord> | null>({
       send: () => this.brontide.patchJson({ endpoint: `${CONTACTS}${id}/`, body }),
       readBack: () => this.findContact((one) => one.id === id && hasTaken(one, body)),
     });
@@ -94,7 +97,9 @@ export class AddressBookApiService {
         : changes;
       const outcome = await this.patchContact(opened.id, body);
       if (outcome.kind !== 'taken') return outcome;
-      return { ...outcome, reply: AddressBookContact.toExtended({ ...opened, ...body }) };
+      // What another device has changed comes with the answer.
+      const changed = { ...opened, ...outcome.reply, ...body };
+      return { ...outcome, reply: AddressBookContact.toExtended(changed) };
     });
   }
 
