@@ -145,6 +145,12 @@ test('a link says how things stand now, also when the page was opened before a c
   const { reader } = await readLink(browser, await linkOf(page));
   await expect(report(reader)).toContainText('190,000 Miles');
   expect(await book(reader)).not.toBe(before);
+
+  await openReport(page, 'dealer', CASES.estimated);
+  const guidebookChoices = { kbb: { condition: 'Excellent' } };
+  sandbox.world.use(appraisals).change(CASES.estimated, { guidebookChoices });
+  const later = await readLink(browser, await linkOf(page));
+  expect(await book(later.reader)).toContain('Excellent');
 });
 
 test('a buyer passes on the price of the listing, not the offer of the seller', async ({

@@ -5,12 +5,16 @@ import { environment } from '@app/core/platform/environment';
 import { GeneralCacheService } from '@app/core/platform/general-cache.service';
 import { isValidVin } from '@app/core/platform/vin';
 import { RequestCacheService } from '@app/core/session/cache/request-cache.service';
+import { logError } from '@app/core/session/http/errors';
 import type { TolvanReply } from '@app/core/session/tolvan/tolvan.service';
 import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
+import { isEqualDeep } from '@app/core/utils/records';
 import { sameStill } from '@app/core/utils/still';
 import { nextPicture } from '@app/ui/is-painted';
+import { GuidebookOptionsService } from '@app/vehicle/guidebooks/books/guidebook-options.service';
+import { GuidebookService } from '@app/vehicle/guidebooks/books/guidebook.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { firstValueFrom } from 'rxjs';
 import { ConditionReportService } from './condition-report.service';
@@ -36,6 +40,8 @@ export class PrinterService {
   private readonly vexaService = inject(VexaService);
   private readonly generalCache = inject(GeneralCacheService);
   private readonly requestCache = inject(RequestCacheService);
+  private readonly guidebooks = inject(GuidebookService);
+  private readonly bookOptions = inject(GuidebookOptionsService);
   private readonly navService = inject(NavService);
   private readonly running = new Map<string, Promise<unknown>>();
 
@@ -75,7 +81,15 @@ export class PrinterService {
     // Who reads a shared report has nothing but the copy.
     if (this.sharedReport) return;
     const isSameVehicle = sameStill(() => this.appraisalStore.getAppraisal().id);
-    await this.appraisalStore.catchUp();
+    const choices = () => this.appraisalStore.getAppraisal().guidebookChoices;
+    const before = choices();
+    const [areOptionsNew] = await Promise.all([
+      // Without them the report goes out as the page shows it.
+      this.bookOptions.catchUp().catch(logError),
+      this.appraisalStore.catchUp(),
+    ]);
+    // As for another reading, the books are asked anew, and reports wait for their answers.
+    if (areOptionsNew || !isEqualDeep(before, choices())) this.guidebooks.odometerChange.next();
     await nextPicture();
     if (!isSameVehicle()) throw new Error('Another appraisal was opened');
   }

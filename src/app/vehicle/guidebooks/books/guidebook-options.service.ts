@@ -3,6 +3,7 @@ import { ChangeSender } from '@app/core/session/http/change-sender';
 import { replyOf } from '@app/core/session/http/outcome';
 import { TolvanService, type TolvanReply } from '@app/core/session/tolvan/tolvan.service';
 import { UserScope } from '@app/core/state/user-scope';
+import { isEqualDeep } from '@app/core/utils/records';
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import type { BookId } from '@app/vehicle/record/model/appraisal';
@@ -84,6 +85,17 @@ export class GuidebookOptionsService {
       }),
       shareReplay(1),
     ));
+  }
+
+  /** Answers whether colleagues have chosen others meanwhile. */
+  async catchUp(): Promise<boolean> {
+    await this.lastSave;
+    const { kept } = this;
+    if (!kept.loading$) return false;
+    const books = await firstValueFrom(this.read(this.guidebookService.appraisalId));
+    if (kept !== this.kept || isEqualDeep(books, kept.books)) return false;
+    kept.books = books;
+    return true;
   }
 
   getBookOptions(book: OptionBook): readonly SavedOption[] {
