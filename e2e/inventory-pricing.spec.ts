@@ -9,6 +9,15 @@ const slider = (page: Page) => page.getByRole('slider', { name: 'Retail List Pri
 const entry = (page: Page) =>
   page.locator('vehicle-pricing-retail-list-price').getByLabel('Retail List Price');
 
+async function openFromList(page: Page, vin: string) {
+  await page.goto('/inventory-list');
+  await page.getByPlaceholder('Search').fill(vin);
+  await page.getByPlaceholder('Search').press('Enter');
+  await expect(page.locator('generic-row')).toHaveCount(1);
+  await page.locator('generic-row').getByRole('gridcell').nth(2).click();
+  await page.getByRole('tab', { name: 'Pricing' }).click();
+}
+
 async function openPricing(page: Page, vin: string) {
   await page.goto(`/inventory/${vin}`);
   await page.getByRole('tab', { name: 'Pricing' }).click();
@@ -67,14 +76,8 @@ test('the list has the price that was set right before the vehicle was left', as
   page,
   sandbox,
 }) => {
-  const vin = vinOf(sandbox, ITEMS.complete);
   await logIn(page);
-  await page.goto('/inventory-list');
-  await page.getByPlaceholder('Search').fill(vin);
-  await page.getByPlaceholder('Search').press('Enter');
-  await expect(page.locator('generic-row')).toHaveCount(1);
-  await page.locator('generic-row').getByRole('gridcell').nth(2).click();
-  await page.getByRole('tab', { name: 'Pricing' }).click();
+  await openFromList(page, vinOf(sandbox, ITEMS.complete));
   const point = page.locator('vehicle-pricing-points path').first();
   await expect(point).toBeVisible();
   const [, x, y] = /^M(\S+) ([\d.]+)/.exec((await point.getAttribute('d')) ?? '') ?? [];
@@ -95,7 +98,7 @@ test('whoever leaves with a price that is refused reads so on the next page', as
 }) => {
   expected.consoleErrors.push(/500/);
   await logIn(page);
-  await openPricing(page, vinOf(sandbox, ITEMS.complete));
+  await openFromList(page, vinOf(sandbox, ITEMS.complete));
   const path = '/brontide/api/inventory/items/*';
   sandbox.world.faults.add({ path, method: 'PATCH', status: 500, times: 1 });
   await entry(page).fill('23987');

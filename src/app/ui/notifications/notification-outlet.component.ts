@@ -19,9 +19,10 @@ export class NotificationOutletComponent {
   constructor() {
     const document = inject(DOCUMENT);
     const { nativeElement } = inject<ElementRef<HTMLElement>>(ElementRef);
-    // A page waits for its saves before it is left: that one failed is read on the next page.
+    // A page waits for its saves before it is left: that one failed is read on the next page. A notice
+    // in the page is about that page.
     inject(DestroyRef).onDestroy(() => {
-      const failures = nativeElement.querySelectorAll('.toast:has(.error)');
+      const failures = nativeElement.querySelectorAll('.toast:has(.standard-alert .error)');
       const outlet = document.querySelector<HTMLElement>('notification-outlet');
       if (failures.length === 0 || !outlet || nativeElement.closest('modal')) return;
       outlet.append(...failures);
