@@ -310,7 +310,9 @@ test('a password that was changed without an answer counts as changed', async ({
   await expect(page).toHaveURL('/my-account/my-profile/account-details');
 });
 
-test('a dealership’s states are those of the country chosen last', async ({ page }) => {
+test('a dealership’s contact has a state of the country chosen last, and an address that can be written to', async ({
+  page,
+}) => {
   await beUser(page);
   await page.goto('/account/credentials/dealer-contact');
   const country = page.getByRole('combobox', { name: 'Country' });
@@ -323,6 +325,14 @@ test('a dealership’s states are those of the country chosen last', async ({ pa
   answer();
   await replied;
   await states.selectOption('Ohio');
+
+  const email = page.getByLabel('Email');
+  await email.fill('anna(at)mail');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(email).toBeFocused();
+  await email.fill('anna@mail.test');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('Profile updated')).toHaveCount(1);
 });
 
 test('a file of vehicles becomes appraisals once its columns are known', async ({ page }) => {
