@@ -291,8 +291,10 @@ test('a document made before a change is not offered, and a failure is told', as
 
   const document = { status: 0, data: { permalink: '/outside/documents/old.pdf' } };
   sandbox.world.faults.add({ path, status: 200, body: document, delay: 700, times: 1 });
+  const asked = page.waitForRequest(/\/pdf/);
   const late = page.waitForResponse(/\/pdf/);
   await page.getByRole('button', { name: 'Generate PDF' }).click();
+  await asked;
   await page.getByRole('checkbox', { name: 'Factory Options' }).click();
   await late;
   await expect(page.getByRole('button', { name: 'Generate PDF' })).toBeVisible();

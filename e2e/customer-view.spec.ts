@@ -66,7 +66,7 @@ test('a customer reads nothing of what the staff notes', async ({ page }) => {
   const ofStaff = page.getByText(/Favorite|Scorecard|Disposition/);
   await beUser(page);
   await page.goto(`/appraisal/${CASES.acquired}`);
-  await expect(ofStaff.first()).toBeVisible();
+  await expect(ofStaff.filter({ visible: true }).first()).toBeVisible();
   await page.locator('[data-qa=consumer-mode-toggle]').first().click();
   await page.getByRole('button', { name: 'Tools' }).click();
   await expect(ofStaff).toHaveCount(0);

@@ -30,8 +30,9 @@ test('a dialog opens once, also while something is read before it', async ({ pag
   await expect(dialogs).toHaveCount(0);
 
   await page.locator('[data-qa="tessa@quorvane.test"]').click();
-  const answer = await hold(page, /\/user-management\//);
   const archive = page.getByRole('button', { name: 'Archive', exact: true });
+  await expect(archive).toBeVisible();
+  const answer = await hold(page, /\/user-management\//);
   await archive.click();
   await expect(archive).toHaveAttribute('aria-busy', 'true');
   await archive.click({ force: true });

@@ -184,6 +184,7 @@ test('a vehicle in stock leads to its detailed condition, and to its listing', a
   const record = page.waitForResponse((reply) => reply.url().includes(`/inventory/items/${vin}/`));
   await page.goto(`/inventory/${vin}`);
   const { appraisal_id: id } = await (await record).json();
+  await page.waitForLoadState('networkidle');
   await button(page, 'Share on Marketplace').click();
   await button(page, 'Detailed condition').click();
   await page.getByRole('button', { name: 'Detailed', exact: true }).click();

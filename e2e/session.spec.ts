@@ -10,8 +10,9 @@ const LOGIN_CALL = '/vexa/api/auth/login';
 const EXPIRED = { status: 401, body: { code: 'token_expired' }, times: 1 };
 
 async function signIn(page: Page, email = address, press: 'click' | 'dblclick' = 'click') {
-  await page.getByLabel('Email').fill(email);
+  // A dialog may ask for an address, too, until the login page is there.
   await page.getByLabel('Password', { exact: true }).fill('test-drive');
+  await page.getByLabel('Email').fill(email);
   await page.getByRole('button', { name: 'Sign In' })[press]();
 }
 

@@ -18,7 +18,7 @@ export async function openWithAllColumns(page: Page): Promise<void> {
       'cross_shop appraisalDate status tags';
     const columns = { desktop: ids.split(' ') };
     localStorage.setItem(
-      `gridColumnPreferences${key.slice(prefix.length)}`,
+      `gridColumnPreferences${parseInt(key.slice(prefix.length))}`,
       JSON.stringify({ 'appraisalListGrid|active': { columns } }),
     );
   });
