@@ -4,10 +4,18 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { Subject } from 'rxjs';
+import { Subject, delay, filter, fromEvent, startWith, switchMap, take, tap } from 'rxjs';
 import { CorvaskStateService } from './corvask-state.service';
 import { ObdStateService } from './obd-state.service';
 import { ObdService } from './obd.service';
+
+/** Whoever types would go on into the notice. Who leaves a field by a press may still finish it. */
+const nobodyTypes$ = fromEvent(document, 'focusout').pipe(
+  delay(500),
+  startWith(null),
+  filter(() => !document.activeElement?.matches(':read-write')),
+  take(1),
+);
 
 /** Tells of the scans that arrive for the open appraisal. */
 @Injectable({ providedIn: 'root' })
@@ -33,10 +41,11 @@ export class ObdMessageStateService extends BaseService {
     this.endSubscriptions();
     const { id } = this.appraisalStore.getAppraisal();
     if (id) {
-      this.takeUntilDestroyed(this.obdService.obdDataFeed$(id)).subscribe(() => {
-        this.tellUser();
-        this.renewReport();
-      });
+      const scans$ = this.obdService.obdDataFeed$(id).pipe(
+        tap(() => this.renewReport()),
+        switchMap(() => nobodyTypes$),
+      );
+      this.takeUntilDestroyed(scans$).subscribe(() => this.tellUser());
     }
     return true;
   }
@@ -62,8 +71,6 @@ export class ObdMessageStateService extends BaseService {
     this.confirmService.closeModal();
     this.confirmService
       .confirmViaModal({
-        // On its button, the next space of whoever types would close it unread.
-        autoFocus: 'dialog',
         data: {
           minWidth: '300px',
           maxWidth: '300px',

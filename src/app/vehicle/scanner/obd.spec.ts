@@ -158,6 +158,19 @@ describe('a scan', () => {
     expect(hasLightsAdjustment2).toMatchObject([{ abs: { value: 1 } }]);
   });
 
+  it('tells of itself once nobody types', async () => {
+    open(1);
+    const field = document.body.appendChild(document.createElement('input'));
+    field.focus();
+    await arrive(1, red, { abs: ticked() });
+    expect(lights()).toEqual(['abs']);
+    expect(told).toEqual([]);
+    field.blur();
+    field.remove();
+    await pass(500);
+    expect(told).toEqual(['detailMode']);
+  });
+
   it('changes nothing until its record is there, and is asked for again', async () => {
     open(1);
     nodeOf('appraisals/1').next({
