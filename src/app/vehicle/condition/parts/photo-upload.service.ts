@@ -52,6 +52,12 @@ export class PhotoUploadService {
   /** Until the appraisal is left: what a phone's camera took for the row is nowhere else. */
   private offerAgain(retry: () => void): void {
     const close = () => this.notificationService.closeNotification(notice);
+    const tryAgain = () => {
+      // The row takes one photo at a time.
+      if (this.running()) return;
+      close();
+      retry();
+    };
     const notice = this.notificationService.showErrorMessageOnAppraisal(
       'conditionPhotoNotSaved',
       {},
@@ -59,14 +65,11 @@ export class PhotoUploadService {
         timeoutInMs: 0,
         showCloseButton: true,
         linkText: 'ui.tryAgain',
-        linkHandler: () => {
-          // The row takes one photo at a time.
-          if (this.running()) return;
-          close();
-          retry();
-        },
+        linkHandler: tryAgain,
       },
     );
+    addEventListener('online', tryAgain);
+    notice.componentRef.onDestroy(() => removeEventListener('online', tryAgain));
     this.appraisalStore.appraisalId$.pipe(skip(1), take(1)).subscribe(close);
   }
 }

@@ -10,7 +10,7 @@ import { withPhoto } from './condition-photos.service';
 import { PhotoUploadService } from './photo-upload.service';
 
 describe('PhotoUploadService', () => {
-  it('is ready again after a failure, and keeps no photo of an appraisal that was left', async () => {
+  it('goes on by itself after a failure, and keeps no photo of an appraisal that was left', async () => {
     const { take, toasts, store } = openAppraisal();
     const uploads = TestBed.runInInjectionContext(() => new PhotoUploadService());
     const kept: Photo[] = [];
@@ -26,7 +26,7 @@ describe('PhotoUploadService', () => {
     await answer(null, { status: 500, statusText: 'Broken' });
     expect([uploads.isRunning(), toasts]).toEqual([false, ['conditionPhotoNotSaved']]);
 
-    upload();
+    dispatchEvent(new Event('online'));
     await answer({ imageid: 7 });
     upload();
     store.setAppraisal(appraisalOf(2));

@@ -43,7 +43,10 @@ export function openAppraisal(fields: Partial<Appraisal> = {}) {
       provide: NotificationService,
       useValue: {
         showError: (key: string) => toasts.push(key),
-        showErrorMessageOnAppraisal: (key: string) => toasts.push(key),
+        showErrorMessageOnAppraisal: (key: string) => {
+          toasts.push(key);
+          return { componentRef: { onDestroy: () => undefined } };
+        },
         closeNotification: () => toasts.pop(),
       },
     },

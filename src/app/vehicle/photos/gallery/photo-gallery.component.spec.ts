@@ -70,6 +70,19 @@ describe('photo-gallery', () => {
     expect(covers).toEqual([1]);
   });
 
+  it('sends photos again that failed without a connection, once there is one', async () => {
+    const { fixture, take } = await show([]);
+    const uploader = fixture.debugElement.query(By.directive(FileUploaderComponent));
+    const file = { formData: new FormData(), previewUrl: null };
+    (uploader.componentInstance as FileUploaderComponent).uploadReady.emit(file);
+    await settled();
+    take('POST', 'postimage').flush(null, { status: 503, statusText: 'x' });
+    await settled();
+    dispatchEvent(new Event('online'));
+    await settled();
+    take('POST', 'postimage').flush(photoOf(1));
+  });
+
   it.each([
     ['joins the appraisal', 5, [1]],
     ['stays away from another appraisal', 6, []],

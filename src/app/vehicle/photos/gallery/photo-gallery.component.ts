@@ -74,6 +74,7 @@ const REQUIRED_PHOTOS = 11;
   host: {
     '[class.full-screen]': 'fullscreenMode()',
     '(window:popstate)': 'markParent(false)',
+    '(window:online)': 'uploadAgain()',
   },
 })
 export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDestroy {
