@@ -215,6 +215,7 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
     const refusal = await this.delivery.send(what, this.id, {
       call: () => this.reports.sendReport(message),
       refusalOf: ({ success, message }) => (success ? null : (message ?? '')),
+      hasArrived: null,
     });
     if (refusal === null) this.tellSuccess(isEmail, recipient);
     else this.tellFailure(this.translation.translate(refusal || 'cr.notSent'));

@@ -58,8 +58,6 @@ export class CtaActionsService extends BaseStateService {
   private readonly sends = inject(VehicleSendsService);
   private readonly vexaService = inject(VexaService);
 
-  private landedId: number | null = null;
-
   readonly state$ = toObservable(this.ctaStore.state);
   /** Every choice, also one that is then refused. */
   readonly actionSelected$ = new Subject<CtaActionValue>();
@@ -77,6 +75,8 @@ export class CtaActionsService extends BaseStateService {
         isAppraisalPageComponent(componentName) || isInventoryPageComponent(componentName);
       if (!isOnPage) this.clearCurrentActionAndStatuses();
     });
+    // Not once it has loaded: by then the user may have chosen something.
+    this.appraisalStore.appraisalId$.subscribe(() => this.clearCurrentActionAndStatuses());
     void this.neighbours.load();
     super.init();
   }
@@ -86,8 +86,6 @@ export class CtaActionsService extends BaseStateService {
     const { routeParams } = this.navService;
     assertRequired(routeParams, 'routeParams is required.');
     const { id, vin } = this.appraisal;
-    if (id !== this.landedId) this.clearCurrentActionAndStatuses();
-    this.landedId = id ?? null;
     const { anyAreLoading, currentText } = this.loadingService.getState();
     // What was begun before the user left the page may still go on.
     if (anyAreLoading && currentText.text) this.ctaNavService.setViewById(CtaViewId.ActionSyncing);
@@ -195,7 +193,7 @@ export class CtaActionsService extends BaseStateService {
       const refusal = await this.delivery.send(type.value, id, {
         call: () => api.acceptOffer(id, offer),
         refusalOf: ({ status, data }) => (status === 0 ? null : data || ''),
-        hasArrived: async () => (await api.fetchLatest(id)).status === APPRAISAL_STATUSES.ACCEPTED,
+        hasArrived: async (latest) => (await latest()).status === APPRAISAL_STATUSES.ACCEPTED,
       });
       if (refusal !== null) {
         this.run.fail(type, refusal || 'acceptOfferFail', id);

@@ -162,6 +162,7 @@ export class VehicleSendsService {
       const refusal = await this.delivery.send(type.value, id, {
         call: () => this.api.sendToCrm(id, appraisal.type),
         refusalOf: ({ status }) => (status === 0 ? null : ''),
+        hasArrived: null,
       });
       if (refusal !== null) {
         this.run.fail(type, refusal || 'sendToCrmFail', id);
@@ -181,6 +182,7 @@ export class VehicleSendsService {
         call: () => this.api.sendToSims(appraisal),
         // A success may come without any reply.
         refusalOf: (reply) => refusalOf({ status: 0, data: '', ...(reply as object) }),
+        hasArrived: null,
       });
       if (refusal === null) {
         this.run.succeed(type, 'ctaSendToSimsSuccess', id, { showIcon: true });

@@ -23,6 +23,7 @@ import { type Choice, findChoice } from '@app/ui/forms/inputs/choice';
 import type { NotificationHandle } from '@app/ui/notifications/notification-types';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import type { OfferOutcome } from '@app/vehicle/record/model/offer-outcome';
 import { getConsumerOfferTranslationKey } from '@app/vehicle/record/model/branding';
 import { APPRAISAL_STATUSES, OfferType } from '@app/vehicle/record/model/codes';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -236,21 +237,19 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
     else this.onError(refusal, run);
   }
 
-  private groundingFields(): Partial<Appraisal> {
+  private groundingFields(): OfferOutcome & Pick<Appraisal, 'originalOffer'> {
     const { titleStatus, transportationOptionId: option, selectedDropoffChoice } = this.state;
-    const fields: Partial<Appraisal> = {
+    const isDropoff = option === TransportationOption.DROPOFF;
+    return {
       status: APPRAISAL_STATUSES.GROUNDED,
       originalOffer: this.appraisalStore.getState().pricing.originalOffer,
       vehicleGrounded: 1,
       offerType: OfferType.LIQUIDATE,
       titleStatus,
-    };
-    if (!this.transportationFeatureEnabled()) return fields;
-    const isDropoff = option === TransportationOption.DROPOFF;
-    return {
-      ...fields,
-      transportation_pickup: option === TransportationOption.PICKUP ? 1 : 0,
-      dropoff_location_id: isDropoff ? (selectedDropoffChoice?.id ?? null) : null,
+      ...(this.transportationFeatureEnabled() && {
+        transportation_pickup: option === TransportationOption.PICKUP ? 1 : 0,
+        dropoff_location_id: isDropoff ? (selectedDropoffChoice?.id ?? null) : null,
+      }),
     };
   }
 

@@ -15,7 +15,6 @@ import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
 import { MarketplaceAutomationApiService } from '@app/trade/automated-offers/api/marketplace-automation-api.service';
 import type { LastBid, ManualBid } from '@app/trade/automated-offers/api/replies';
 import { manualBidStateLabel } from '@app/trade/automated-offers/model/offer-state-labels';
-import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { Observable, Subscription, distinctUntilChanged, firstValueFrom, map } from 'rxjs';
 import { MaManualBidState, hasRunOut } from './ma-manual-bid-state';
@@ -30,7 +29,6 @@ interface Sending {
 @Injectable({ providedIn: 'root' })
 export class MaManualBidStateService extends BaseStore<MaManualBidState> {
   private readonly api = inject(MarketplaceAutomationApiService);
-  private readonly appraisalApi = inject(AppraisalApi);
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly ctaNav = inject(CtaNavService);
   private readonly delivery = inject(DeliveryService);
@@ -197,8 +195,8 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
       call,
       entered,
       refusalOf: show,
-      hasArrived: async () => {
-        const { manual_bid_id: id } = await this.appraisalApi.fetchLatest(appraisalId);
+      hasArrived: async (latest) => {
+        const { manual_bid_id: id } = await latest();
         const bid = id ? await firstValueFrom(this.api.fetchWholesaleBid(id)) : null;
         if (!bid || !isDone(bid)) return false;
         show(bid);

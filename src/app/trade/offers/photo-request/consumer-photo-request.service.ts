@@ -71,6 +71,7 @@ export class ConsumerPhotoRequestService {
     const refusal = await this.delivery.send(PageAction.RequestPhotos, id, {
       call: () => this.sendText(originOfferCode),
       refusalOf: () => null,
+      hasArrived: null,
     });
     return refusal === '' ? NOT_SENT : refusal;
   }

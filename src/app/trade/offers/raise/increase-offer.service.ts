@@ -19,7 +19,6 @@ import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
 import { obstacleIn } from '@app/trade/actions/engine/obstacles';
 import { RecordFieldsService } from '@app/trade/actions/engine/record-fields.service';
 import { storeOutlastsSession } from '@app/ui/forms/base/unsent-fields';
-import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { getConsumerOfferTranslationKey } from '@app/vehicle/record/model/branding';
 import { ymmt } from '@app/vehicle/record/model/vehicle-readers';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -33,7 +32,6 @@ const MAX_DAYS = 99;
 /** Raises the offer to the customer of the open appraisal, and tells the customer by e-mail. */
 @Injectable({ providedIn: 'root' })
 export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
-  private readonly api = inject(AppraisalApi);
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly ctaErrors = inject(CtaErrorsService);
   private readonly ctaLoading = inject(CtaLoadingService);
@@ -175,8 +173,7 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
       entered: total,
       call: () => this.tolvanService.postRequest<TolvanReply<string>>(`appraisal/bid/${id}`, body),
       refusalOf: ({ status, data }) => (status === 0 ? null : data || ''),
-      hasArrived: async () =>
-        raise !== advanceBid && (await this.api.fetchLatest(id)).advanceBid === raise,
+      hasArrived: async (latest) => raise !== advanceBid && (await latest()).advanceBid === raise,
     });
     return refusal === '' ? 'increaseOffer.error' : refusal;
   }

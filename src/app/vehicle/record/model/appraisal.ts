@@ -1,7 +1,6 @@
 import type { TrimVin } from '@app/core/platform/vin';
 import type {
   APPRAISAL_DISPOSITION,
-  APPRAISAL_STATUSES,
   AppraisalOrigin,
   AppraisalOutcome,
   AppraisalType,
@@ -175,7 +174,6 @@ export interface Appraisal extends AppraisalCustomerFields, OfferOutcome {
   type?: AppraisalType | null;
   /** 1 for an appraisal, 0 for a prospect. */
   isStartedAppraisal?: Flag | null;
-  status?: APPRAISAL_STATUSES;
   /** Mostly an `AttributionSource`, compared exactly. */
   attribution_source?: string | null;
   source?: string | null;
@@ -259,7 +257,6 @@ export interface Appraisal extends AppraisalCustomerFields, OfferOutcome {
   high_offer?: number | null;
   originOfferCode?: string | null;
   expireDate?: string | null;
-  vehicleGrounded?: Flag;
   oemName?: string | null;
   oemGtpPrice?: number | null;
   oemExpiration?: string | null;

@@ -1,11 +1,17 @@
 import type { Flag, LooseFlag } from './appraisal';
-import { MarketplaceListingStatus, type OfferType, type TradeDeskStatus } from './codes';
+import {
+  APPRAISAL_STATUSES,
+  MarketplaceListingStatus,
+  type OfferType,
+  type TradeDeskStatus,
+} from './codes';
 
 type Id = number | string | null;
 
 /** What may become of an offer: nothing yet. The next one for the same vehicle begins so. */
 export const NOTHING_YET = {
   // Taken by the customer
+  status: APPRAISAL_STATUSES.NONE as APPRAISAL_STATUSES,
   offerType: null as OfferType | null,
   offerCode: null as string | null,
   /** Sent by some replies in place of `offerCode`. */
@@ -15,6 +21,7 @@ export const NOTHING_YET = {
   dealerAccepted: 0 as LooseFlag,
   tradeDeskStatus: null as TradeDeskStatus | null,
   titleStatus: null as number | null,
+  vehicleGrounded: 0 as Flag,
   transportation_pickup: 0 as Flag,
   dropoff_location_id: null as Id,
   vehicle_grounded: null as string | null,

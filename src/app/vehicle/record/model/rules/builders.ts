@@ -153,9 +153,8 @@ export function resetAppraisalDataToRefreshOffer(appraisal: Appraisal): Appraisa
   return Object.assign(appraisal, {
     priorAppraisalId: appraisal.id,
     id: null,
-    status: wasAccepted ? APPRAISAL_STATUSES.GROUNDED : APPRAISAL_STATUSES.NONE,
-    ...(wasAccepted && { vehicleGrounded: 1 }),
     ...NOTHING_YET,
+    ...(wasAccepted && { status: APPRAISAL_STATUSES.GROUNDED, vehicleGrounded: 1 }),
     expireDate: null,
     originalOffer: null,
     vehicleBasePrice: null,

@@ -122,12 +122,13 @@ describe('appraisal records', () => {
 
   it.each([
     { offer_accepted: 1 as const, status: GROUNDED, vehicleGrounded: 1 },
-    { offer_accepted: 0 as const, status: NONE, vehicleGrounded: undefined },
+    { offer_accepted: 0 as const, status: NONE, vehicleGrounded: 0 },
   ])('starts anew from an offer with acceptance $offer_accepted', (expected) => {
     const refreshed = AppraisalUtils.resetAppraisalDataToRefreshOffer({
       id: 12,
       offerCode: 'Q1',
       archived: 1,
+      vehicleGrounded: 1,
       offer_accepted: expected.offer_accepted,
     });
     const { status, vehicleGrounded } = expected;
