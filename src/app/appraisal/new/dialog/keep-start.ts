@@ -1,5 +1,5 @@
 import { DestroyRef, inject } from '@angular/core';
-import { AppraisalOrigin } from '@app/vehicle/record/model/codes';
+import { Router } from '@angular/router';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { NewAppraisalStateService } from '@app/vehicle/record/store/new-appraisal-state.service';
 import { pick } from 'lodash-es';
@@ -11,8 +11,8 @@ export function keepStartOverReload(): void {
   const newAppraisals = inject(NewAppraisalStateService);
   const modes = inject(BrontideModeStateService);
   const kept = sessionStorage.getItem(KEY);
-  // One from stock has said how it begins before its dialog opens.
-  if (kept && newAppraisals.getState().origin !== AppraisalOrigin.INVENTORY) {
+  const isReload = !inject(Router).navigated;
+  if (kept && isReload) {
     const { mode, ...start } = JSON.parse(kept);
     modes.setMode(mode);
     newAppraisals.setState(start);
