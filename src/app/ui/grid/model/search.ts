@@ -110,15 +110,13 @@ export const SearchControls = {
     return { ...controls, pagination };
   },
 
-  /** What is asked for. Filters at rest ask for nothing, and the total is part of the answer. */
-  questionOf({ sorting, searchTerm, pagination, filters }: SearchControls, defaults: FiltersMap) {
+  /** All that decides which records come. The total is part of the answer. */
+  questionOf({ sorting, searchTerm, pagination, filters }: SearchControls) {
     const { pageIndex, pageSize } = pagination;
-    const asking = Object.values(filters).filter(
-      ({ id, values }) =>
-        values.some((value) => value !== null) &&
-        !GenericFilter._valuesMatchForId(id, filters, defaults),
+    const limits = Object.values(filters).filter(({ values }) =>
+      values.some((value) => value !== null),
     );
-    const values = Object.fromEntries(asking.map((filter) => [filter.id, filter.values]));
+    const values = Object.fromEntries(limits.map((filter) => [filter.id, filter.values]));
     return { sorting, searchTerm, pageIndex, pageSize, values };
   },
 

@@ -59,7 +59,11 @@ describe('year, make and model of a list', () => {
     expect(chosen()).toEqual([['2012', '2022'], [], []]);
     expect(grid.getState()).toMatchObject({ hasActiveFilters: false, activeFilterTags: [] });
     expect(searches).toBe(0);
+    const years: unknown[] = [];
+    grid.onExecutableChange$.subscribe(({ filters }) => years.push(filters['year']?.values));
+    await choose('make', 'Ford');
     await choose('year', '2015', '2020');
+    expect(years, 'searched for').toEqual([[], ['2015', '2020']]);
     expect(grid.getState().activeFilterTags.map(({ label }) => label)).toEqual(['2015-2020']);
     grid.resetFiltersToDefaultsByIds(['year']);
     expect(chosen()[0]).toEqual(['2012', '2022']);

@@ -79,8 +79,11 @@ export class GridFilters {
     if (isAtRest && !this.isAtRest(id)) this.write(this.restOf([id]));
   }
 
-  /** All years stay all years, also when the next visit finds older or newer vehicles. */
-  toStored(): FiltersMap {
+  /**
+   * The filters as they are searched with and stored. All years on offer are no limit: the next search
+   * or visit may find older or newer vehicles.
+   */
+  limits(): FiltersMap {
     const resting = Object.keys(this.moved).filter((id) => this.isAtRest(id));
     const none = resting.map((id) => ({ id, values: [] }));
     return withFilterValues(this.held(), none);

@@ -109,7 +109,7 @@ export abstract class GridStore extends BaseStore<GridState> {
     const shown = { ...state, controls, options: config.options };
     const selection = this.selection.among(state.records);
     const others: Partial<GridState> = {
-      ...this.columnChoice.shown,
+      ...this.columnChoice.shown(),
       ...selection,
       ...this.reducers.marksOf(filters, this.filterValues.defaults(), config),
       gridConfigId: config.id,
@@ -262,8 +262,13 @@ export abstract class GridStore extends BaseStore<GridState> {
 
   // Searching
 
+  /** What the list searches for by now, and finds again at the next visit. */
+  get question(): SearchControls {
+    return { ...this.state.controls, filters: this.filterValues.limits() };
+  }
+
   triggerExecution(): void {
-    this.onExecutableChange$.next(this.state.controls);
+    this.onExecutableChange$.next(this.question);
   }
 
   get isLoading(): boolean {
@@ -277,9 +282,8 @@ export abstract class GridStore extends BaseStore<GridState> {
 
   /** Whether a search with these controls finds what one with the present controls does. */
   isSameSearch(controls: SearchControls): boolean {
-    const questionOf = (asked: SearchControls) =>
-      SearchControls.questionOf(asked, this.filterValues.defaults());
-    return isEqualDeep(questionOf(controls), questionOf(this.state.controls));
+    const { questionOf } = SearchControls;
+    return isEqualDeep(questionOf(controls), questionOf(this.question));
   }
 
   /** Answers whether other records came than were there. */
@@ -363,7 +367,7 @@ export abstract class GridStore extends BaseStore<GridState> {
 
   private storeControls(): void {
     if (!this.storage || !this.gridConfig?.options.controls.persistState) return;
-    this.storage.controls = { ...this.state.controls, filters: this.filterValues.toStored() };
+    this.storage.controls = this.question;
   }
 
   // Filters
@@ -659,7 +663,7 @@ export abstract class GridStore extends BaseStore<GridState> {
     if (!this.gridConfig) return;
     const options = this.gridConfig.options.export;
     const isConfirmed = await this.gridActionService.confirmExportViaModal({ options });
-    if (isConfirmed) this.exportConfirmed$.next(this.state.controls);
+    if (isConfirmed) this.exportConfirmed$.next(this.question);
   }
 
   /** Runs before the page hears of a click on the header's back button. */

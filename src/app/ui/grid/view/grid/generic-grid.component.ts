@@ -154,7 +154,7 @@ export class GenericGridComponent extends BaseComponent implements OnInit, OnDes
 
   private startFirstSearch(): void {
     this.takeOne(this.service().initializationCompleted$).subscribe(() =>
-      this.search(this.grid().getState().controls),
+      this.search(this.grid().question),
     );
     this.service().init();
   }
@@ -192,7 +192,7 @@ export class GenericGridComponent extends BaseComponent implements OnInit, OnDes
     queueMicrotask(() => {
       const { controls } = this.service();
       if (this.destroyed$.closed || (controls && this.grid().isSameSearch(controls))) return;
-      this.search(this.grid().getState().controls);
+      this.search(this.grid().question);
     });
   }
 
