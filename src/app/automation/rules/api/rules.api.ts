@@ -118,8 +118,6 @@ export class RulesApi {
     return this.updateRule({ ...rule, vehicles });
   }
 
-  // Nobody calls this, nor the requests for vehicles alone: the editors save a rule with its vehicles.
-
   deleteRule(id: RuleId): Promise<unknown> {
     return firstValueFrom(this.brontideService.delete({ endpoint: RulesEndpoints.rule(id) }));
   }

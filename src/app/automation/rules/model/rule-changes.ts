@@ -78,6 +78,13 @@ export function unsavedChanges(state: RulesState) {
   };
 }
 
+/** The fields in which a save would undo what has become of the rule since it was opened. */
+export function undoneFields(sent: Partial<Rule>, opened: Rule, now: Rule): string[] {
+  return (Object.keys(sent) as (keyof Rule)[]).filter(
+    (key) => ![opened, sent].some((one) => isSameFieldValue(one[key], now[key])),
+  );
+}
+
 /** Whether a rule has what a save sent: asked when the answer was lost. */
 export function isCarriedOut({ vehicles = [], ...fields }: PartialRule, now: Rule): boolean {
   const optionsOf = (vehicle: VehicleToSave) =>

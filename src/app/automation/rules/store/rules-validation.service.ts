@@ -1,11 +1,15 @@
 import { Injectable, inject } from '@angular/core';
 import { Translatable } from '@app/core/common/translatable';
+import { TranslationService } from '@app/core/translation/translation.service';
 import { dateFromToday, toApiDate } from '@app/core/utils/dates';
 import { dollarDisplay, withPercentSign } from '@app/core/utils/numbers';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { Observable, firstValueFrom } from 'rxjs';
+import { RulesApi } from '../api/rules.api';
 import { RuleAdjustmentType } from '../model/codes';
 import type { Rule } from '../model/rule';
+import { undoneFields } from '../model/rule-changes';
+import { RulesUtils } from '../model/rules-utils';
 import {
   AMOUNT_ADJUSTMENT_WARNING_MAX,
   AMOUNT_ADJUSTMENT_WARNING_MIN,
@@ -40,6 +44,8 @@ const BOUNDS = {
 export class RulesValidationService {
   private readonly confirmService = inject(ConfirmService);
   private readonly aggrModelsService = inject(AggrModelsService);
+  private readonly rulesApi = inject(RulesApi);
+  private readonly texts = inject(TranslationService);
 
   /** Whether the rule may be saved in place of `former`; the user has been told why not. */
   async validateRuleAsync(
@@ -70,6 +76,18 @@ export class RulesValidationService {
     const { previousRule } = change;
     if (previousRule && this.getAdjustmentAmountWarning(previousRule)) return true;
     return this.displayConditionalWarningsForRuleCreate(change);
+  }
+
+  /** Whoever undoes what a colleague has changed meanwhile knows it. */
+  async confirmUndoing(sent: Partial<Rule>, opened: Rule | null): Promise<boolean> {
+    if (!opened?.id) return true;
+    // Without an answer the save goes out, and tells what is wrong.
+    const now = await this.rulesApi.fetchRule(opened.id).catch(() => opened);
+    const names = undoneFields(sent, opened, now).map(
+      (key) => new Translatable(RulesUtils.lookupFieldDisplay(key), { enabledOrDisabled: '' }),
+    );
+    const fields = this.texts.compactJoin(names);
+    return !names.length || this.ask(new Translatable('rulesEngine.alert.undoing', { fields }));
   }
 
   getAdjustmentAmountWarning(rule: Adjustment): Translatable | null {

@@ -89,6 +89,23 @@ describe('RulesStore', () => {
     });
   });
 
+  it('asks before it undoes what a colleague has changed meanwhile', async () => {
+    const save = async (colleagues: Partial<Rule>) => {
+      await rules.land('5');
+      setCriteria({ pricing_max_price: 30_000 });
+      rules.api.fetchRule.mockResolvedValueOnce(Rule.fromRaw(ruleOf(5, colleagues)));
+      await rules.store.handleAction(GridActionId.Save);
+      return [rules.confirmService.doBasicYesNoConfirm, rules.api.updateRuleV2].map(
+        ({ mock }) => mock.calls.length,
+      );
+    };
+    rules.answers.confirm = false;
+    expect(await save({ title: 'Sedans', pricing_max_price: 30_000 })).toEqual([0, 1]);
+    expect(await save({ pricing_max_price: 25_000 })).toEqual([1, 1]);
+    rules.answers.confirm = true;
+    expect(await save({ pricing_max_price: 25_000 })).toEqual([2, 2]);
+  });
+
   it('creates a rule once, and opens it without a question about changes', async () => {
     await rules.land('new');
     typeTitle('New one');

@@ -169,6 +169,7 @@ export class RulesStore extends RuleEditorStore {
           this.notificationService.showWarning('rulesEngine.alert.vehicleIsRemoved');
         }
       },
+      (opened) => this.validationService.confirmUndoing(fields, opened),
     );
   }
 
@@ -177,16 +178,19 @@ export class RulesStore extends RuleEditorStore {
     rule: Rule,
     send: () => Promise<Outcome<ExtendedRule>>,
     onSaved: (updated: ExtendedRule) => void,
+    confirm = (_opened: Rule | null) => Promise.resolve(true),
   ): Promise<number | null> {
     assertRequired(rule.id, 'rule.id must be populated for a PATCH request.');
     const message = 'rulesEngine.alert.ruleUpdated';
     return this.exclusively(async (isSameVisit) => {
       const previousRule = this.getState().selectedRule;
-      const isConfirmed = await this.isReadyToSave(rule, `${message}.error`, () =>
-        this.validationService.displayConditionalWarningsForRuleUpdate({
-          nextRule: rule,
-          previousRule,
-        }),
+      const change = { nextRule: rule, previousRule };
+      const isConfirmed = await this.isReadyToSave(
+        rule,
+        `${message}.error`,
+        async () =>
+          (await this.validationService.displayConditionalWarningsForRuleUpdate(change)) &&
+          confirm(previousRule),
       );
       if (!isConfirmed) return null;
 
