@@ -65,7 +65,8 @@ test('what remains after the payoff follows the price of the vehicle', async ({ 
   await page.getByLabel('Odometer').first().fill('190000');
   await page.keyboard.press('Enter');
   await expect.poll(price).not.toBe(before);
-  await expect(table).toContainText(await price());
+  // On a slow line the price passes through others on its way.
+  await expect(async () => expect(await table.innerText()).toContain(await price())).toPass();
 });
 
 test('a customer from the service drive is invited, and the user comes back', async ({
