@@ -174,6 +174,21 @@ describe('AppraisalDataService', () => {
     expect(test.take('PUT', 'quorprice/appraisal/1').request.body).toMatchObject(chosen);
   });
 
+  it('keeps a typed amount through a trim whose table has the same', async () => {
+    const typed = { damagePanels: [{ desc: 'Hood', amount: 300 }] } as Partial<Appraisal>;
+    await load(1, { ...typed, odometer: 45_000, odometer_adj: -60 });
+    void data.setNewTrimByGid(501);
+    await answer('GET', 'vehicle/501/mileage', { adjustment: -100 });
+    await answer(
+      'GET',
+      'vehicle/501',
+      fullVehicle(501, { conditionadj: { panelsToRepair: -300 } }),
+    );
+    await pass(500);
+    await answer('PUT', 'quorprice/appraisal/1', { status: 0 });
+    expect(held()).toMatchObject({ gid: 501, ...typed });
+  });
+
   it('changes and saves nothing of a trim whose vehicle can’t be loaded', async () => {
     await load(1, { style: 'LX' });
     const before = structuredClone(held());

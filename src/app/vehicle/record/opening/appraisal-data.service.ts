@@ -94,13 +94,17 @@ export class AppraisalDataService extends BaseService {
     this.participants.reset();
   }
 
-  /** The record says only what somebody chose; all else comes from the vehicle. A reader's page saves nothing. */
-  setAdjustmentData(vehicle: VehicleValuation, { readOnly = false } = {}): void {
+  /**
+   * The record says only what somebody chose; all else comes from the vehicle. A reader's page saves nothing.
+   * What the open record holds when its trim changes was all typed, also where the new tables say the same.
+   */
+  setAdjustmentData(vehicle: VehicleValuation, { readOnly = false, isNewTrim = false } = {}): void {
     assertRequired(vehicle, 'vehicle is required.');
     const held = this.appraisalStore.getAppraisal();
     const lacksThirdRow = vehicle.hasThirdRowSeat === 0 && !readOnly;
     const record = lacksThirdRow ? this.adjustForThirdRowSeat(held) : held;
-    this.appraisalStore.setState({ vehicle, appraisal: withoutTables(record, vehicle) });
+    const appraisal = isNewTrim ? record : withoutTables(record, vehicle);
+    this.appraisalStore.setState({ vehicle, appraisal });
     if (readOnly) return;
     this.inventoryPerformance.triggerStateUpdateForSubscribers(record, vehicle);
     this.participants.resetForAppraisalChange();
@@ -196,7 +200,7 @@ export class AppraisalDataService extends BaseService {
       const held = this.appraisalStore.getAppraisal();
       this.appraisalStore.setState({ vehicle, appraisal: { ...held, ...fields } });
     }
-    this.setAdjustmentData(vehicle);
+    this.setAdjustmentData(vehicle, { isNewTrim: userChange });
     if (userChange) {
       this.appraisalStore.saveAppraisalDebounced();
       this.trimChangeComplete.next(vehicle);

@@ -160,20 +160,6 @@ describe('AppraisalStore', () => {
       expect(test.pending('PUT', record(1))).toEqual([]);
     });
 
-    it('keeps a typed amount through a trim whose table has the same', async () => {
-      const table = (panelsToRepair: number) => ({ conditionadj: { panelsToRepair } });
-      const panels = [{ desc: 'Hood', amount: 300 }];
-      store.setAppraisal(appraisalOf(1, { damagePanels: panels }));
-      store.setVehicle(vehicleOf(100, table(-200)));
-      store.setPartialAppraisal({ gid: 7 });
-      store.setVehicle(vehicleOf(7, table(-300)));
-      store.saveAppraisalDebounced();
-      await pass(500);
-      test.take('PUT', record(1)).flush({ status: 0 });
-      await pass();
-      expect(held()?.damagePanels).toEqual(panels);
-    });
-
     it('sends the saves of one appraisal one after the other', async () => {
       open(appraisalOf(1));
       type('old');
