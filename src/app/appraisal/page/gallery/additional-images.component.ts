@@ -11,6 +11,7 @@ import { flag } from '@app/ui/input-transforms';
 import { AdditionalImagesStateService } from '@app/vehicle/photos/sources/additional-images-state.service';
 import { AppraisalImageUploadService } from '@app/vehicle/photos/sources/appraisal-image-upload.service';
 import { ImageType } from '@app/vehicle/record/model/image-type';
+import { photosOfType } from '@app/vehicle/record/model/photo';
 import { difference } from 'lodash-es';
 import { AdditionalImagesSectionComponent } from './additional-images-section.component';
 import { isPlaceholder } from './placeholder';
@@ -105,8 +106,6 @@ export class AdditionalImagesComponent implements OnDestroy {
   }
 
   private urlsOf(type: ImageType): string[] {
-    return this.state()
-      .photos.filter(({ imageType }) => imageType === type)
-      .flatMap(({ org_img }) => org_img ?? []);
+    return photosOfType(this.state().photos, type).flatMap(({ org_img }) => org_img ?? []);
   }
 }

@@ -3,9 +3,11 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { dollarDisplay } from '@app/core/utils/numbers';
 import { FormattedPriceComponent } from '@app/ui/display/formatted-price.component';
 import { DamageGraphicComponent } from '@app/vehicle/condition/graphics/damage-graphic.component';
-import { calculatePanelAdjustment } from '@app/vehicle/record/pricing/condition/damage';
+import {
+  calculatePanelAdjustment,
+  tablesOfPanels,
+} from '@app/vehicle/record/pricing/condition/damage';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
-import { tablesOfPanels } from '@app/vehicle/record/pricing/tables';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalPanelDamageListComponent } from './appraisal-panel-damage-list.component';
 import { AppraisalPanelComponent } from './appraisal-panel.component';

@@ -10,7 +10,13 @@ import {
   getWheelDamageData,
 } from '../model/vehicle-readers';
 import { CHECKLISTS, type ChecklistCategory } from './condition/checklist';
-import { amountOfPanel, isWheelDamage, panelAmount, repairedTableOf } from './condition/defects';
+import {
+  type PanelTable,
+  amountOfPanel,
+  isWheelDamage,
+  panelAmount,
+  tablesOfPanels,
+} from './condition/defects';
 import { getAdjustmentFromGrade, getResetState } from './condition/grade';
 import { tableAmountOf } from './condition/severities';
 import { colorsOf } from './section-prices';
@@ -48,6 +54,7 @@ export function withoutTables(record: Appraisal, vehicle: VehicleValuation): App
   const said = <T>(amount: T, table: number | undefined) =>
     amount != null && Number(amount) === table ? null : amount;
   const { defect_list, damagePanels, repairedPanels, option_list, grade, gradeAdj } = record;
+  const [toRepair, repaired] = tablesOfPanels(record, vehicle);
   const panels = (list: readonly PanelRecord[], table: PanelTable) =>
     list.map((one, index) => ({ ...one, amount: said(one.amount, panelAmount(index, table)) }));
   const amountOfGrade = grade && getAdjustmentFromGrade(grade, vehicle.grade_adjustments ?? {});
@@ -60,10 +67,8 @@ export function withoutTables(record: Appraisal, vehicle: VehicleValuation): App
         amt: said(one.amt, tableAmount(one, vehicle)),
       })),
     }),
-    ...(damagePanels && { damagePanels: panels(damagePanels, tablesOfPanels(record, vehicle)[0]) }),
-    ...(repairedPanels && {
-      repairedPanels: panels(repairedPanels, tablesOfPanels(record, vehicle)[1]),
-    }),
+    ...(damagePanels && { damagePanels: panels(damagePanels, toRepair) }),
+    ...(repairedPanels && { repairedPanels: panels(repairedPanels, repaired) }),
     ...(option_list && vehicle.vacs && { option_list: toOptionList(ownOptions(record, vehicle)) }),
     ...(vehicle.grade_adjustments && isOfGrade && { gradeAdj: null }),
     ...checklistsWithoutTables(record, vehicle),
@@ -73,6 +78,7 @@ export function withoutTables(record: Appraisal, vehicle: VehicleValuation): App
 /** The record with all its amounts, to be sent, priced and shown. */
 export function withTables(record: Appraisal, vehicle: VehicleValuation): Appraisal {
   const { defect_list, damagePanels, repairedPanels, gradeAdj, grade } = record;
+  const [toRepair, repaired] = tablesOfPanels(record, vehicle);
   const panels = (list: readonly PanelRecord[], table: PanelTable) =>
     list.map((one, index) => changed(one, { amount: amountOfPanel(one, index, table) }));
   return {
@@ -81,10 +87,8 @@ export function withTables(record: Appraisal, vehicle: VehicleValuation): Apprai
     ...(defect_list && {
       defect_list: defect_list.map((one) => changed(one, { amt: damageAmount(one, vehicle) })),
     }),
-    ...(damagePanels && { damagePanels: panels(damagePanels, tablesOfPanels(record, vehicle)[0]) }),
-    ...(repairedPanels && {
-      repairedPanels: panels(repairedPanels, tablesOfPanels(record, vehicle)[1]),
-    }),
+    ...(damagePanels && { damagePanels: panels(damagePanels, toRepair) }),
+    ...(repairedPanels && { repairedPanels: panels(repairedPanels, repaired) }),
     ...(vehicle.vacs && { option_list: toOptionList(selectedOptions(record, vehicle)) }),
     ...(vehicle.grade_adjustments &&
       (gradeAdj === null || grade === null) &&
@@ -96,17 +100,6 @@ export const damageAmount = (
   damage: DefectRecord,
   vehicle: VehicleValuation | null | undefined,
 ): number => damage.amt ?? tableAmount(damage, vehicle) ?? 0;
-
-type PanelTable = Parameters<typeof panelAmount>[1];
-
-/** Of the panels that need repair, and of those that had one. */
-export function tablesOfPanels(
-  appraisal: Appraisal,
-  vehicle: VehicleValuation | null | undefined,
-): [PanelTable, PanelTable] {
-  const amounts = vehicle?.conditionadj;
-  return [amounts?.panelsToRepair, amounts?.[repairedTableOf(appraisal)]];
-}
 
 export function tableAmount(
   damage: DefectRecord,

@@ -1,6 +1,6 @@
 import type { Appraisal, DefectRecord, PanelRecord } from '../../model/appraisal';
 import { DefectType, WheelLocation } from '../../model/codes';
-import type { ConditionAdjustments, PanelAmounts, VehicleValuation } from '../../model/vehicle';
+import type { PanelAmounts, VehicleValuation } from '../../model/vehicle';
 
 export interface GlassLocation {
   key: string;
@@ -45,6 +45,8 @@ const TRUCK_BOOKS = ['T', '0'];
 const WHEEL_LOCATIONS: ReadonlySet<string> = new Set(Object.values(WheelLocation));
 
 type MaybeAppraisal = Appraisal | null | undefined;
+type MaybeVehicle = VehicleValuation | null | undefined;
+export type PanelTable = PanelAmounts | number | null | undefined;
 
 export const getGlassLocations = (): readonly GlassLocation[] => GLASS_LOCATIONS;
 
@@ -85,21 +87,18 @@ export const calculateGlassDamageTotal = (appraisal: MaybeAppraisal): number =>
 export const calculateInteriorDamageTotal = (appraisal: MaybeAppraisal): number =>
   sumAmounts(getInteriorDamages(appraisal));
 
-export function calculateBodyDamageTotal(
-  appraisal: MaybeAppraisal,
-  vehicle: VehicleValuation | null | undefined,
-): number {
+export function calculateBodyDamageTotal(appraisal: MaybeAppraisal, vehicle: MaybeVehicle): number {
   const exterior = getBodyDamages(appraisal).filter(({ type }) => type === DefectType.Ext);
   // Paint counts here wherever it is, also on glass parts.
   const paint = defectsOf(appraisal).filter(({ type }) => type === DefectType.Paint);
-  return sumAmounts([...exterior, ...paint]) + panelTotal(appraisal, vehicle?.conditionadj);
+  return sumAmounts([...exterior, ...paint]) + panelTotal(appraisal, vehicle);
 }
 
 /** Listed panels count with their own amounts; without any, the number on the slider counts. */
 export function calculatePanelAdjustment(
   panels: readonly PanelRecord[] | null | undefined,
   count: number | null | undefined,
-  amounts: PanelAmounts | number | null | undefined,
+  amounts: PanelTable,
 ): number {
   if (panels?.length) {
     return 0 - sumNumbers(panels.map((panel, index) => amountOfPanel(panel, index, amounts)));
@@ -112,10 +111,7 @@ export function calculatePanelAdjustment(
 }
 
 /** What one more panel costs, as the positive amount of its own entry. */
-export const panelAmount = (
-  before: number,
-  amounts: PanelAmounts | number | null | undefined,
-): number =>
+export const panelAmount = (before: number, amounts: PanelTable): number =>
   calculatePanelAdjustment(null, before, amounts) -
   calculatePanelAdjustment(null, before + 1, amounts);
 
@@ -123,7 +119,7 @@ export const panelAmount = (
 export const amountOfPanel = (
   { amount }: PanelRecord,
   index: number,
-  amounts: PanelAmounts | number | null | undefined,
+  amounts: PanelTable,
 ): number | string => amount ?? panelAmount(index, amounts);
 
 function stackedPanelAmount(count: number, amounts: PanelAmounts): number {
@@ -136,21 +132,22 @@ function stackedPanelAmount(count: number, amounts: PanelAmounts): number {
 export const repairedTableOf = (appraisal: MaybeAppraisal) =>
   appraisal?.hasBadVhr ? 'panelsRepairedWithBadCarfax' : 'panelsRepairedWithGoodCarfax';
 
-function panelTotal(
+/** Of the panels that need repair, and of those that had one. */
+export const tablesOfPanels = (
   appraisal: MaybeAppraisal,
-  amounts: ConditionAdjustments | null | undefined,
-): number {
+  vehicle: MaybeVehicle,
+): [PanelTable, PanelTable] => [
+  vehicle?.conditionadj?.panelsToRepair,
+  vehicle?.conditionadj?.[repairedTableOf(appraisal)],
+];
+
+function panelTotal(appraisal: MaybeAppraisal, vehicle: MaybeVehicle): number {
+  const { damagePanels, damagedPanelSliderValue } = appraisal ?? {};
+  const { repairedPanels, repairedPanelSliderValue } = appraisal ?? {};
+  const [toRepair, repaired] = tablesOfPanels(appraisal, vehicle);
   return (
-    calculatePanelAdjustment(
-      appraisal?.damagePanels,
-      appraisal?.damagedPanelSliderValue,
-      amounts?.panelsToRepair,
-    ) +
-    calculatePanelAdjustment(
-      appraisal?.repairedPanels,
-      appraisal?.repairedPanelSliderValue,
-      amounts?.[repairedTableOf(appraisal)],
-    )
+    calculatePanelAdjustment(damagePanels, damagedPanelSliderValue, toRepair) +
+    calculatePanelAdjustment(repairedPanels, repairedPanelSliderValue, repaired)
   );
 }
 
