@@ -12,7 +12,8 @@ import { DisclosureCategoryServiceBase } from './disclosure-category-service-bas
 
 export interface ManualAdjustment {
   key: string;
-  value: number;
+  /** Null: the table's amount holds again. */
+  value: number | null;
 }
 
 /** What the four checklists have in common. */
