@@ -33,7 +33,7 @@ describe('AppraisalListDataService', () => {
 
   const openList = (listType: string) =>
     grid.initialize(grid.buildGridConfig({ listType, parentTagName: 'body' }));
-  const search = () => service.search(grid.getState().controls);
+  const search = () => service.search(grid.question);
   const queryOf = (path: string) => setup.take('GET', path).request.url;
   const paramsOf = (url: string) => Object.fromEntries(new URL(url).searchParams);
   const rowsShown = () => service.searchResponse$.value?.records.map(({ id }) => id);

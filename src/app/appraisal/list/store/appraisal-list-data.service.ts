@@ -142,7 +142,7 @@ export class AppraisalListDataService extends BaseListDataService {
     return {
       pageIndex: pagination.pageIndex,
       pageSize: pagination.pageSize,
-      filters: getFilters(controls, this.grid.getDefaultFilterValues(AppraisalListFilter.YEAR)),
+      filters: getFilters(controls),
       sort_dir: getSortDir(sorting),
       sort_col: this.getSortCol(sorting) ?? this.defaultSortKey,
       listType,

@@ -1,10 +1,8 @@
 import { endOfDayText, endOfWeekText, startOfDayText } from '@app/core/utils/dates';
 import { unique } from '@app/core/utils/lists';
-import { isEqualDeep } from '@app/core/utils/records';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import { DateRangeId } from '@app/ui/grid/model/date-range';
 import {
-  FilterValue,
   GenericFilter,
   SearchControls,
   SortInstruction,
@@ -23,17 +21,10 @@ const alikeSources: Record<string, string[]> = {
   serviceLane: ['service drive', 'serviceLane'],
 };
 
-/**
- * The filter record of a list request. All years are no limit: the next appraisal may be of a
- * vehicle that is older or newer than any before.
- */
-export function getFilters(
-  controls: SearchControls,
-  allYears: readonly FilterValue[] = [],
-): AppraisalListSearchParams {
+/** The filter record of a list request. */
+export function getFilters(controls: SearchControls): AppraisalListSearchParams {
   const { filters, searchTerm } = controls;
-  const years = _stringValues(AppraisalListFilter.YEAR, filters);
-  const [yearMin = null, yearMax = null] = isEqualDeep(years, allYears) ? [] : years;
+  const [yearMin = null, yearMax = null] = _stringValues(AppraisalListFilter.YEAR, filters);
   const mileage = GenericFilter._numberRange(AppraisalListFilter.MILEAGE, filters);
   const [disposition, outcome] = _stringValues(AppraisalListFilter.DISPOSITION, filters);
   const source = _stringValue(AppraisalListFilter.ATTRIBUTION_SOURCE, filters);
