@@ -1,5 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
+import { outlastsSession } from '@app/ui/forms/base/unsent-fields';
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import type { NamedPlace, SisenseModalConfig } from '../sisense-modal-config';
@@ -49,6 +50,12 @@ export class DashboardConfiguratorAddDashboardComponent {
   protected readonly position = signal(this.lastPosition);
 
   protected readonly isSaving = signal(false);
+
+  constructor() {
+    // The name of a copy is none for an empty dashboard.
+    const name = this.config.dialogTitle;
+    outlastsSession({ title: this.title, position: this.position }, { name });
+  }
 
   protected async save(): Promise<void> {
     const [title, position] = [this.title(), this.position()];
