@@ -183,11 +183,9 @@ export class MarketplaceService extends BaseService {
   }
 
   async createListing(): Promise<void> {
-    const appraisal = this.appraisalStore.getAppraisal();
     const { formValid, formValue } = this.getState();
-    const { id } = appraisal;
-    if (!formValid || !id) return;
-    if (!this.ctaErrors.passesValidation(CtaType.ShareOnMarketplace.value, appraisal)) return;
+    const { id } = this.appraisalStore.getAppraisal();
+    if (!formValid || !id || !this.isComplete()) return;
 
     const action = this.progress.begin(CtaType.ShareOnMarketplace, id);
     if (!action) return;
@@ -198,11 +196,7 @@ export class MarketplaceService extends BaseService {
       action.refuse(obstacle, formView);
       return;
     }
-    const isComplete = this.ctaErrors.passesValidation(
-      CtaType.ShareOnMarketplace.value,
-      this.appraisalStore.getAppraisal(),
-    );
-    if (!isComplete || !(await this.validate(toListingRequest(formValue, id))).isValid) {
+    if (!this.isComplete() || !(await this.validate(toListingRequest(formValue, id))).isValid) {
       action.fail(failureTexts('shareOnMarketplace', 'failed'), formView);
       action.leave();
       return;
@@ -216,6 +210,12 @@ export class MarketplaceService extends BaseService {
         found.listing.offer_price === formValue.price &&
         ExtendedListing.sellerId(found) === this.vexaService.userProfileId(),
     });
+  }
+
+  /** Tells what the appraisal lacks. */
+  private isComplete(): boolean {
+    const appraisal = this.appraisalStore.getAppraisal();
+    return this.ctaErrors.passesValidation(CtaType.ShareOnMarketplace.value, appraisal);
   }
 
   /** Offers the vehicle of an ended listing once more: a new listing takes its place. */
