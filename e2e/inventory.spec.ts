@@ -5,7 +5,7 @@ import { LISTINGS, listings } from '../sandbox/seeds/marketplace.ts';
 import { automationOffers } from '../sandbox/seeds/marketplace-automation.ts';
 import { stock } from '../sandbox/seeds/stock.ts';
 import { button, column } from './action-column.ts';
-import { beUser, expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, hold, logIn, test } from './fixtures.ts';
 
 const vinOf = (sandbox: Sandbox, id: number) => sandbox.world.use(stock).get(id)?.vin ?? '';
 const row = (page: Page, label: string) =>
@@ -182,10 +182,13 @@ test('a vehicle in stock leads to its detailed condition, and to its listing', a
   const vin = vinOf(sandbox, ITEMS.complete);
   await logIn(page);
   const record = page.waitForResponse((reply) => reply.url().includes(`/inventory/items/${vin}/`));
+  const release = await hold(page, /\/tolvan\/vehicle\//);
   await page.goto(`/inventory/${vin}`);
   const { appraisal_id: id } = await (await record).json();
-  await page.waitForLoadState('networkidle');
+  // What is pressed while the vehicle loads stays.
   await button(page, 'Share on Marketplace').click();
+  release();
+  await expect(column(page)).toContainText(/Appraised Price\s*\$[1-9]/);
   await button(page, 'Detailed condition').click();
   await page.getByRole('button', { name: 'Detailed', exact: true }).click();
   await page.goBack();

@@ -94,6 +94,12 @@ describe('getAvailableActions', () => {
       { isInventoryContext: true },
       ['shareOnMarketplace'],
     ],
+    [
+      'nothing in stock until its appraisal is there',
+      { id: null },
+      { isInventoryContext: true },
+      [],
+    ],
     ['nothing in stock to who may not sell', {}, { isInventoryContext: true, maySell: false }, []],
     [
       'nothing in stock that another dealer has bought',

@@ -38,7 +38,7 @@ function actionsOnPage(context: CtaRuleContext): CtaType[] {
   const { appraisal } = context;
   // What stands on the lot is for sale, whatever became of its appraisal.
   if (context.isInventoryContext) {
-    return appraisal && context.maySell ? [CtaType.ShareOnMarketplace] : [];
+    return appraisal?.id && context.maySell ? [CtaType.ShareOnMarketplace] : [];
   }
   if (!appraisal || isArchived(appraisal)) return [];
   if (isManualBidVehicle(appraisal)) return manualBidActions(appraisal, context.manualBidsState);
