@@ -52,9 +52,8 @@ import { InventoryNavComponent } from './inventory-nav.component';
 })
 export class InventoryDetailsPageComponent {
   private readonly workflow = inject(InventoryWorkflowStateService).selectSignal((state) => state);
-  protected readonly inventoryItem = inject(InventoryItemService).selectSignal(
-    ({ invItem }) => invItem,
-  );
+  private readonly itemService = inject(InventoryItemService);
+  protected readonly inventoryItem = this.itemService.selectSignal(({ invItem }) => invItem);
   protected readonly loading = inject(InventoryItemLoadingStateService).selectSignal(
     (state) => state,
   );
@@ -80,7 +79,7 @@ export class InventoryDetailsPageComponent {
       takeUntilDestroyed(),
     );
     vin$.subscribe((vin) => void opener.open(vin, contextOf(route)));
-    pageReturned$.pipe(takeUntilDestroyed()).subscribe(() => void opener.lookAgain());
+    pageReturned$.pipe(takeUntilDestroyed()).subscribe(() => void this.itemService.lookAgain());
   }
 }
 

@@ -19,12 +19,12 @@ it('goes back to the choice that is saved when several quick ones fail', async (
   ]);
   const items = TestBed.inject(InventoryItemService);
   const dispositions = ['retail', 'wholesale', 'cpo'];
-  items.setInventoryItemObjectFromJson({
+  const saved = InventoryItem.fromJson({
     vin: 'VIN1',
     disposition: 'retail',
     choice_values: { dispositions },
   });
-  const saved = InventoryItem.fromJson({ vin: 'VIN1', disposition: 'retail' });
+  items.setInventoryItemObjectFromJson(saved);
   vi.spyOn(TestBed.inject(InventoryItemApi), 'getInventoryItem').mockResolvedValue(saved);
   const { element, fixture } = await draw(InventoryDispositionSelectorComponent);
   const field = element.querySelector('select') as HTMLSelectElement;

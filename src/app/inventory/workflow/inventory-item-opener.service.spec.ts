@@ -56,13 +56,14 @@ describe('InventoryItemOpenerService', () => {
       const opened = opener.open('VIN1', InventoryContexts.MAIN);
       if (meanwhile)
         TestBed.inject(InventoryItemService).setPartialInvItem({ retail_price: meanwhile });
-      backEnd.take('GET', 'items/VIN1').flush({ id: 1, vin: 'VIN1', retail_price });
+      const record = { id: 1, vin: 'VIN1', retail_price, total_cost: retail_price };
+      backEnd.take('GET', 'items/VIN1').flush(record);
       await opened;
-      return held()?.retail_price;
+      return [held()?.retail_price, held()?.total_cost];
     };
-    expect([await visit(20_000), await visit(21_000), await visit(21_000, 22_000)]).toEqual([
-      20_000, 21_000, 22_000,
-    ]);
+    expect(await visit(20_000)).toEqual([20_000, 20_000]);
+    expect(await visit(21_000)).toEqual([21_000, 21_000]);
+    expect(await visit(21_500, 22_000)).toEqual([22_000, 21_500]);
   });
 
   it('leaves no vehicle behind after a failure', async () => {

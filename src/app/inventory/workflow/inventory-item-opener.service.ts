@@ -39,7 +39,7 @@ export class InventoryItemOpenerService {
   async open(vin: string, context: InventoryContexts): Promise<void> {
     if (this.isOpen(vin, context)) {
       this.workflow.setVehicleDetailsReadOnly(true);
-      return this.lookAgain();
+      return this.itemService.lookAgain();
     }
     const visit = (this.visit = {});
     this.resetService.reset();
@@ -66,15 +66,6 @@ export class InventoryItemOpenerService {
       logError(error);
       this.loadingState.loadError();
     }
-  }
-
-  /** A colleague may have changed the price meanwhile, or begun a sale. What is changed here since stays. */
-  async lookAgain(): Promise<void> {
-    const held = this.itemService.getInventoryItem();
-    if (!held) return;
-    const latest = await this.api.getInventoryItem(held.vin).catch(logError);
-    if (!latest || held !== this.itemService.getInventoryItem()) return;
-    this.itemService.setPartialInvItem(latest);
   }
 
   private isOpen(vin: string, context: InventoryContexts): boolean {

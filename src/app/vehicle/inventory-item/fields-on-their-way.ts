@@ -1,10 +1,8 @@
+import { omit } from 'lodash-es';
+
 /** Which fields of a record are being saved, and what the back end has of them until then. */
 export class FieldsOnTheirWay<T extends object> {
   private readonly fields = new Map<string, { change: object; saved: unknown }>();
-
-  get names(): string[] {
-    return [...this.fields.keys()];
-  }
 
   begin(change: Partial<T>, record: Partial<T> | null): void {
     for (const field of Object.keys(change)) {
@@ -12,6 +10,14 @@ export class FieldsOnTheirWay<T extends object> {
       const saved = former ? former.saved : record?.[field as keyof T];
       this.fields.set(field, { change, saved });
     }
+  }
+
+  /** Notes what the back end has of these fields, and answers the others. */
+  besides(answer: Partial<T>): Partial<T> {
+    for (const [field, entry] of this.fields) {
+      if (field in answer) entry.saved = answer[field as keyof T];
+    }
+    return omit(answer, [...this.fields.keys()]) as Partial<T>;
   }
 
   /** Answers what the back end has, of the fields that no later change has taken over. */

@@ -21,7 +21,7 @@ import { PhotoOverlaysApi } from '@app/vehicle/photos/overlay-manager/photo-over
 import { AppraisalInventoryImagesStateService } from '@app/vehicle/photos/sources/appraisal-inventory-images-state.service';
 import { sameId } from '@app/vehicle/record/model/loose';
 import type { Photo } from '@app/vehicle/record/model/photo';
-import { omit, pick } from 'lodash-es';
+import { omit, pick, pickBy } from 'lodash-es';
 import { BehaviorSubject, Observable, distinctUntilChanged, filter, map } from 'rxjs';
 import { FieldsOnTheirWay } from './fields-on-their-way';
 import { InventoryItem, type InventoryItemReply } from './inventory-item';
@@ -142,27 +142,27 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
   async patchInventoryItem(
     change: Partial<InventoryItem>,
   ): Promise<Outcome<Partial<InventoryItemReply>>> {
-    const { invItem } = this.state;
-    const vin = invItem?.vin ?? '';
+    const vin = this.state.invItem?.vin ?? '';
     const isStillOpen = this.sameItem();
-    this.unsaved.begin(change, invItem);
+    this.unsaved.begin(change, this.state.invItem);
     this.setPartialInvItem(change);
+    const asked = this.state.invItem;
     const outcome = await this.api.patchInventoryItem(change, vin);
-    const now = outcome.kind === 'refused' ? await this.lookAgain(vin) : null;
+    const isTaken = outcome.kind === 'taken';
+    if (outcome.kind === 'refused') await this.lookAgain(vin);
     if (!isStillOpen()) return outcome;
-    const settled = this.unsaved.end(change, outcome.kind === 'taken');
-    // Colleagues may have changed the vehicle meanwhile, and the back end adds the costs up.
-    const answer = outcome.kind === 'taken' ? outcome.reply : now;
-    const followed = omit(answer, [...SAVED_ELSEWHERE, ...this.unsaved.names]);
-    this.setPartialInvItem({ ...settled, ...followed });
+    this.setPartialInvItem(this.unsaved.end(change, isTaken));
+    // The back end adds the costs up.
+    if (isTaken) this.follow(omit(outcome.reply, SAVED_ELSEWHERE), asked);
     return outcome;
   }
 
-  /** After a refusal: a sale that has begun meanwhile locks the vehicle's page. */
-  async lookAgain(vin: string): Promise<InventoryItemReply | null> {
-    const now = (await this.api.getInventoryItem(vin).catch(logError)) ?? null;
-    if (now && vin === this.state.invItem?.vin) this.setPartialInvItem(pick(now, 'read_only'));
-    return now;
+  /** Colleagues may have changed the vehicle, or begun its sale, which locks its page. */
+  async lookAgain(vin = this.state.invItem?.vin): Promise<void> {
+    const asked = this.state.invItem;
+    if (!vin) return;
+    const latest = await this.api.getInventoryItem(vin).catch(logError);
+    if (latest && asked?.vin === vin) this.follow(latest, asked);
   }
 
   /** Another try doesn't help once the sale of the vehicle has begun. */
@@ -233,6 +233,15 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
   /** Asked after a wait: whether the vehicle on the screen is still the same. */
   sameItem(): () => boolean {
     return sameStill(() => this.state.invItem?.vin);
+  }
+
+  /** Shows what the back end has answered. What was changed here since it was asked stays. */
+  private follow(answer: Partial<InventoryItem>, asked: InventoryItem | null): void {
+    const { invItem } = this.state;
+    if (!asked || invItem?.vin !== asked.vin) return;
+    const isUnchanged = (_: unknown, field: string) =>
+      invItem[field as keyof InventoryItem] === asked[field as keyof InventoryItem];
+    this.setPartialInvItem(pickBy(this.unsaved.besides(answer), isUnchanged));
   }
 
   private hold(invItem: InventoryItem): void {
