@@ -22,7 +22,9 @@ import { InventorySidebarStatsRowComponent } from './inventory-sidebar-stats-row
 })
 export class InventorySidebarStatsComponent {
   private readonly item = inject(InventoryItemService).selectSignal(({ invItem }) => invItem);
-  private readonly pricing = inject(AppraisalStore).selectSignal(({ pricing }) => pricing);
+  private readonly appraisedPrice = inject(AppraisalStore).selectSignal(({ hasLoaded, pricing }) =>
+    hasLoaded ? pricing.targetTrade : null,
+  );
 
   protected readonly rows = computed(() => {
     const item = this.item();
@@ -33,7 +35,7 @@ export class InventorySidebarStatsComponent {
       { label: 'dom', value: numberDisplay(item?.inventory_days) ?? '' },
       { label: 'retailListPrice', value: money(item?.retail_price) },
       { label: 'carCost', value: money(item?.cost) },
-      { label: 'appraisedPrice', value: money(this.pricing()?.targetTrade) },
+      { label: 'appraisedPrice', value: money(this.appraisedPrice()) },
       { label: 'dailyDepreciation', value: money(item?.depreciation, 2), bad: true },
       { label: 'reconditionCosts', value: money(item?.recon_fee), bad: true },
     ];

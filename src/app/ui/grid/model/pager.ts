@@ -25,6 +25,9 @@ export const Pager = {
   _pageSize: (pager: MaybePager) => pager?.pageSize ?? null,
   _total: (pager: MaybePager) => pager?.total ?? null,
   _pageIndex: (pager: MaybePager) => pager?.pageIndex ?? null,
+  /** Nothing has come yet, or records without their number: neither is the same as nothing found. */
+  _isUnknown: (pager: MaybePager, isLoading: boolean, recordCount: number) =>
+    !pager?.total && (isLoading || recordCount > 0),
   _isFirstPage: (pager: MaybePager) => (pager ? pager.pageIndex === 0 : null),
 
   _isLastPage(pager: MaybePager): boolean {

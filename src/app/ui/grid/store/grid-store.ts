@@ -1,4 +1,4 @@
-import { Injectable, inject, signal } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { BaseStore } from '@app/core/base/base-store';
 import type { Choice } from '@app/core/common/choices';
@@ -87,7 +87,7 @@ export abstract class GridStore extends BaseStore<GridState> {
   private readonly windowService = inject(WindowService);
 
   private readonly events = new GridEvents();
-  private readonly loadingFlag = signal(false);
+  private readonly loadingFlag = toSignal(this.loading$, { requireSync: true });
   private storage: GridStorage | null = null;
   private screen: WindowState | null = null;
   private hasStarted = false;
@@ -276,7 +276,6 @@ export abstract class GridStore extends BaseStore<GridState> {
   }
 
   setLoading(isLoading: boolean): void {
-    this.loadingFlag.set(isLoading);
     this.loading$.next(isLoading);
   }
 

@@ -63,8 +63,9 @@ export class PagingControlsComponent {
     const pager = this.current();
     return !!pager && pager.pageIndex === 0 && (this.recordCount() ?? 0) < pager.pageSize;
   });
-  /** Nothing has come yet, which isn't the same as nothing found. */
-  protected readonly isUnknown = computed(() => this.isLoading() && !this.current()?.total);
+  protected readonly isUnknown = computed(() =>
+    Pager._isUnknown(this.current(), this.isLoading(), this.recordCount() ?? 0),
+  );
   protected readonly isDisabled = computed(() => this.isLoading() || this.isOnlyPage());
   protected readonly length = computed(() =>
     this.isOnlyPage() ? (this.recordCount() ?? 0) : (this.current()?.total ?? 0),

@@ -23,7 +23,7 @@ import { Subject, asapScheduler, auditTime, debounceTime, filter } from 'rxjs';
 import { BaseListDataService } from '../../list/base-list-data-service';
 import { GridConfig, GridDisplayType, GridElementIds } from '../../model/config';
 import { GridRecord, recordId } from '../../model/record';
-import type { SearchControls, SearchResponse } from '../../model/search';
+import { Pager, type SearchControls, type SearchResponse } from '../../model/search';
 import { GridStore } from '../../store/grid-store';
 import { GridActionsComponent } from '../controls/grid-actions.component';
 import { GridControlsComponent } from '../controls/grid-controls.component';
@@ -100,10 +100,10 @@ export class GenericGridComponent extends BaseComponent implements OnInit, OnDes
   protected readonly screen = this.windowService.selectSignal((state) => state);
   protected readonly recordsLoading = computed(() => this.grid().isLoading);
   protected readonly hasFailed = signal(false);
-  /** Nothing has come yet, which isn't the same as nothing found. */
-  protected readonly isUnknown = computed(
-    () => this.recordsLoading() && !this.state().controls.pagination.total,
-  );
+  protected readonly isUnknown = computed(() => {
+    const { controls, recordCount } = this.state();
+    return Pager._isUnknown(controls.pagination, this.recordsLoading(), recordCount);
+  });
   protected readonly isFiltered = computed(
     () => !!this.state().controls.searchTerm || this.state().hasActiveFilters,
   );
