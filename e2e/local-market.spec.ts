@@ -101,6 +101,15 @@ test('a listing tells who had the vehicle, and leads back to the list', async ({
   await expect(rows(page).first()).toContainText(vin);
 });
 
+test('a private seller is named in the language of the page', async ({ page }) => {
+  await logIn(page, 'francais');
+  await page.goto(`/appraisal/${CASES.canadian}`);
+  await page.getByRole('button', { name: 'Outils' }).click();
+  await page.getByText('Historique de l’unité').click();
+  await expect(page.locator('unit-history-locations')).toContainText('Vendeur privé');
+  await expect(page.locator('unit-history-images')).toContainText('Vendeur privé');
+});
+
 test('photos of the last seller are copied into the appraisal', async ({ page }) => {
   await logIn(page);
   await openFromTools(page, 'Unit History');

@@ -14,7 +14,7 @@ import { flag } from '@app/ui/input-transforms';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { LocalMarketRecordPhotoComponent } from '../cells/local-market-record-photo.component';
 import { LocalMarketDataService } from '../store/local-market-data.service';
-import { MarketCheckService, PRIVATE_SELLER } from '../store/market-check.service';
+import { MarketCheckService } from '../store/market-check.service';
 import { MarketListingDisplay } from '../store/market-listing-display';
 import { VinHistoryUtils } from '../store/vin-history-utils';
 import { LocalMarketAgeDisplayComponent } from './local-market-age-display.component';
@@ -60,9 +60,7 @@ export class LocalMarketMostRecentListingComponent extends BaseComponent {
   );
   protected readonly age = computed(() => VinHistoryUtils._ageInDays(this.listing()));
   protected readonly dealership = computed(() =>
-    this.listing()?.seller_type === PRIVATE_SELLER
-      ? this.translation.translate('privateSeller')
-      : VinHistoryUtils._sellerName(this.listing()),
+    this.translation.translate(VinHistoryUtils._sellerName(this.listing())),
   );
   protected readonly website = computed(() => VinHistoryUtils._sourceWebsite(this.listing()));
 

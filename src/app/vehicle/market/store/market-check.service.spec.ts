@@ -144,9 +144,9 @@ describe('MarketCheckService', () => {
 
   it('never shows the newest listing of another vehicle', async () => {
     market.fetchLocalMarketRecord(VIN);
-    market.fetchLocalMarketRecord(OTHER_VIN);
     flushHistory({ id: '1' });
     await pass();
+    market.fetchLocalMarketRecord(OTHER_VIN);
     setup.take('GET', '/listing/car/1/').flush({ id: '1', vin: VIN });
     await pass();
     expect(market.localMarketRecord).toBeNull();

@@ -18,6 +18,7 @@ import {
   BehaviorSubject,
   type Observable,
   Subject,
+  Subscription,
   catchError,
   defer,
   firstValueFrom,
@@ -42,7 +43,7 @@ import { VinHistoryUtils } from './vin-history-utils';
 
 const PREFIX = 'api/marketcheck/v2';
 const STORAGE_KEY = 'radius-location';
-export const PRIVATE_SELLER = 'fsbo';
+const PRIVATE_SELLER = 'fsbo';
 /** Photos of older listings are gone from the sellers' sites. */
 const PHOTO_DAYS = 180;
 /** Of the newest listing: where and since when it is on offer. */
@@ -101,9 +102,9 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
 
   private readonly controls$ = new BehaviorSubject<VehicleSearchControls | null>(null);
   private newestLookUp = Promise.resolve();
-  /** Whose newest listing was asked for last, and whose is held. */
-  private wantedVin: string | null = null;
-  private heldVin: string | null = null;
+  /** Whose newest listing is asked for or held. */
+  private viewedVin: string | null = null;
+  private reading = Subscription.EMPTY;
 
   constructor() {
     super(MarketCheckState.create());
@@ -327,29 +328,19 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
 
   fetchLocalMarketRecord(vin: string | null | undefined): void {
     if (this.isPrintedCr) return;
-    this.wantedVin = vin || null;
-    if (this.wantedVin !== this.heldVin) this.setState({ localMarketRecord: null });
-    if (this.wantedVin && !this.state.isLoadingLocalMarketRecord) void this.loadWantedRecord();
-  }
-
-  /** One at a time. When another VIN has been asked for meanwhile, that one follows. */
-  private async loadWantedRecord(): Promise<void> {
-    const vin = this.wantedVin;
-    if (!vin) return;
+    if ((vin || null) !== this.viewedVin) this.clearRecord();
+    if (!vin || this.state.isLoadingLocalMarketRecord) return;
+    this.viewedVin = vin;
     this.setState({ isLoadingLocalMarketRecord: true, hasLocalMarketRecordFailed: false });
-    let found: Partial<MarketCheckState> = {};
-    try {
-      found = { localMarketRecord: await firstValueFrom(this.getVehicleByVin(vin)) };
-    } catch (error) {
-      console.error('Error loading localMarketRecord', describeFailure(error));
-      found = { hasLocalMarketRecordFailed: isOutage(error) };
-    }
-    if (this.wantedVin !== vin) {
-      this.setState({ isLoadingLocalMarketRecord: false });
-      return this.loadWantedRecord();
-    }
-    if ('localMarketRecord' in found) this.heldVin = vin;
-    this.setState({ ...found, isLoadingLocalMarketRecord: false });
+    const finish = (found: Partial<MarketCheckState>) =>
+      this.setState({ ...found, isLoadingLocalMarketRecord: false });
+    this.reading = this.getVehicleByVin(vin).subscribe({
+      next: (localMarketRecord) => finish({ localMarketRecord }),
+      error: (error: unknown) => {
+        console.error('Error loading localMarketRecord', describeFailure(error));
+        finish({ hasLocalMarketRecordFailed: isOutage(error) });
+      },
+    });
   }
 
   setSelectedRecordSellerType(sellerType: string | null | undefined): void {
@@ -357,9 +348,13 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
   }
 
   clearRecord(): void {
-    this.wantedVin = null;
-    this.heldVin = null;
-    this.setState({ localMarketRecord: null, hasLocalMarketRecordFailed: false });
+    this.reading.unsubscribe();
+    this.viewedVin = null;
+    this.setState({
+      localMarketRecord: null,
+      isLoadingLocalMarketRecord: false,
+      hasLocalMarketRecordFailed: false,
+    });
   }
 
   reset(): void {
@@ -454,8 +449,7 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
   }
 
   private forgetUser(): void {
-    this.wantedVin = null;
-    this.heldVin = null;
+    this.clearRecord();
     this.newestLookUp = Promise.resolve();
     this.didInit = false;
     this.initialized$.next(false);

@@ -19,7 +19,7 @@ import { type UnitHistoryDealer, type UnitHistoryEntry, groupBySeller } from './
       <section>
         <h3>
           <bront-icon name="directions_car" color="var(--color-blue)" [fontSizePx]="18" />
-          {{ dealer.seller_name || ('unknownDealer' | translate) }}{{ placeOf(dealer) }}
+          {{ dealer.seller_name || 'unknownDealer' | translate }}{{ placeOf(dealer) }}
         </h3>
         @for (entry of dealer.history; track $index) {
           <div class="entry">
@@ -31,8 +31,6 @@ import { type UnitHistoryDealer, type UnitHistoryEntry, groupBySeller } from './
           </div>
         }
       </section>
-    } @empty {
-      <p>{{ 'noHistoryFound' | translate }}</p>
     }
   `,
   styles: `
