@@ -89,10 +89,10 @@ export abstract class GuidebookValuationBase<
   protected readonly guidebookService = inject(GuidebookService);
   protected readonly translation = inject(TranslationService);
   protected view: MaterializedView<Vehicle> | null = null;
-  /** The choice that is being saved, after which the book is asked: what it answers until then is old. */
-  protected comingChange: object | null = null;
   private readonly tolvan = inject(TolvanService);
   private readonly requests = new Subject<PackagedValuation<Info> | undefined>();
+  /** The choice that is being saved, after which the book is asked: what it answers until then is old. */
+  private comingChange: Promise<unknown> | null = null;
   private running: { inputs: Inputs; work: Subscription; isFetch: boolean } | null = null;
 
   constructor() {
@@ -314,7 +314,7 @@ export abstract class GuidebookValuationBase<
   }
 
   /** Whatever ran before is left behind: its reply would belong to other inputs. */
-  protected populatePackage(work$: Observable<MaterializedView<Vehicle>>, isFetch = false): void {
+  private populatePackage(work$: Observable<MaterializedView<Vehicle>>, isFetch = false): void {
     this.running?.work.unsubscribe();
     const inputs: Inputs = {
       appraisalInfo: this.guidebookService.appraisalInfo,
@@ -330,8 +330,20 @@ export abstract class GuidebookValuationBase<
     );
   }
 
+  protected async revalueAfter(saving: Promise<unknown>): Promise<void> {
+    this.comingChange = saving;
+    this.announceChange();
+    await saving;
+    // Only the last one is worth new values, and none once another appraisal is open.
+    if (this.comingChange !== saving) return;
+    this.comingChange = null;
+    // The book may have been asked anew meanwhile, without these options.
+    const selected = this.view?.selectedVehicle;
+    if (selected) this.revalue(selected);
+  }
+
   /** A fetch under way begins again, since it asks with the choices of before. */
-  protected revalue(vehicle: Vehicle): void {
+  private revalue(vehicle: Vehicle): void {
     if (!this.view || this.running?.isFetch || this.isOfOtherReading()) {
       this.fetchPackagedValuation();
     } else {
@@ -341,7 +353,7 @@ export abstract class GuidebookValuationBase<
   }
 
   /** Pages keep what they show, but nobody prints or prices by values that are about to change. */
-  protected announceChange(): void {
+  private announceChange(): void {
     const held = this.packagedValuation.value;
     this.publishPackagedValuation({ ...held, status: FetchStatus.FETCHING });
   }
@@ -352,7 +364,7 @@ export abstract class GuidebookValuationBase<
     return { status: FetchStatus.ERROR, hasFailed: error !== undefined, config: [], areas };
   }
 
-  protected publishPackagedValuation(valuation: PackagedValuation<Info>): void {
+  private publishPackagedValuation(valuation: PackagedValuation<Info>): void {
     this.packagedValuation.next(valuation);
   }
 

@@ -67,8 +67,6 @@ export abstract class OptionBookBase<
   async updatePackagedViewOptionsChange({ options, lastChange }: OptionsChange): Promise<void> {
     const vehicle = this.view?.selectedVehicle;
     if (!vehicle || this.isAppraisalReadOnly) return;
-    const change = (this.comingChange = {});
-    this.announceChange();
     const { name, isSelected } = lastChange;
     const records = (options as readonly Option[]).map((record) =>
       record.name === name ? { ...record, isSelected } : record,
@@ -79,23 +77,18 @@ export abstract class OptionBookBase<
     const changes = records.filter(
       (record) => record.isSelected !== before.get(this.codeOf(record)),
     );
-    try {
-      const all = await this.withFollowers(vehicle, records, changes);
-      await this.options.save(
-        this.identifier as OptionBook,
-        all.map((option) => this.toSavedOption(option, vehicle)),
-      );
-    } catch (error) {
-      logError(error);
-      const text = textOfError(error, 'guidebook.optionNotSaved');
-      this.notificationService.showError(text);
-    }
-    // Only the last one is worth new values, and none once another appraisal is open.
-    if (this.comingChange !== change) return;
-    this.comingChange = null;
-    // The book may have been asked anew meanwhile, without these options.
-    const selected = this.view?.selectedVehicle;
-    if (selected) this.revalue(selected);
+    const saving = this.withFollowers(vehicle, records, changes)
+      .then((all) =>
+        this.options.save(
+          this.identifier as OptionBook,
+          all.map((option) => this.toSavedOption(option, vehicle)),
+        ),
+      )
+      .catch((error: unknown) => {
+        logError(error);
+        this.notificationService.showError(textOfError(error, 'guidebook.optionNotSaved'));
+      });
+    await this.revalueAfter(saving);
   }
 
   getPrintInfo(pair = this.marketConditions[0]?.value ?? ''): GuidebookPrintData {
