@@ -1,4 +1,5 @@
 import type { ReportType } from '@app/appraisal/condition-report/report-type';
+import type { TranslationService } from '@app/core/translation/translation.service';
 import { dateDisplay, parseDate } from '@app/core/utils/dates';
 import { dollarDisplay } from '@app/core/utils/numbers';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
@@ -31,16 +32,17 @@ export function offerOf(
   appraisal: Appraisal,
   pricing: AppraisalPricingState,
   type: ReportType,
-  translate: Translate,
+  translation: TranslationService,
 ): ReportOffer {
   const key = pricing.targetTradeTranslationString;
+  const translate: Translate = (text) => translation.translate(text);
   return {
     label: offerLabelOf(appraisal, key, type, translate),
     price: priceOf(appraisal, pricing) ?? translate('na'),
     remark:
       type === 'dealer'
         ? originalOfferOf(appraisal, pricing, translate)
-        : increaseOf(appraisal, pricing, translate),
+        : increaseOf(appraisal, pricing, translation),
   };
 }
 
@@ -76,15 +78,15 @@ function originalOfferOf(
 function increaseOf(
   appraisal: Appraisal,
   { targetTrade, instantOffer }: AppraisalPricingState,
-  translate: Translate,
+  translation: TranslationService,
 ): string | null {
   if (!targetTrade || !isRaised(appraisal)) return null;
   const until = parseDate(appraisal.advancedBidExpireDate);
   return [
-    translate('dealerIncrease'),
+    translation.translate('dealerIncrease'),
     dollarDisplay(raiseOf(appraisal)),
-    translate('from'),
+    translation.translate('from'),
     dollarDisplay(instantOffer ?? 0),
-    ...(until ? [`${translate('expires')}: ${dateDisplay(until)}`] : []),
+    ...(until ? [translation.label('expires', dateDisplay(until))] : []),
   ].join(' ');
 }

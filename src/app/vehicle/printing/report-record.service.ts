@@ -62,7 +62,7 @@ export class ReportRecordService {
       listing: isBuyerContext && listing ? listingForReport(listing) : null,
       offer:
         showsOffer && appraisal && !(type === 'consumer' && isKeptFromCustomer(appraisal))
-          ? offerOf(appraisal, this.pricing(), type, (key) => this.translation.translate(key))
+          ? offerOf(appraisal, this.pricing(), type, this.translation)
           : null,
       histories: this.histories(),
     };
