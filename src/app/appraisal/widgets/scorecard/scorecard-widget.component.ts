@@ -22,14 +22,12 @@ const LEFT = ['odometer', 'vhr', 'depreciation', 'marketDaySupply', 'commonProbl
           </div>
         }
       </div>
-      @if (figures.hasFailed()) {
-        <list-state
-          hasFailed
-          failedText="widgets.figuresNotLoaded"
-          [isEmpty]="false"
-          (retried)="figures.tryAgain()"
-        />
-      }
+      <list-state
+        failedText="widgets.figuresNotLoaded"
+        [isEmpty]="false"
+        [hasFailed]="figures.hasFailed()"
+        (retried)="figures.tryAgain()"
+      />
     </widget>
   `,
   styles: `

@@ -40,14 +40,12 @@ import { ScorecardIconComponent } from './scorecard-icon.component';
           </div>
         }
       </dl>
-      @if (figures.hasFailed()) {
-        <list-state
-          hasFailed
-          failedText="widgets.figuresNotLoaded"
-          [isEmpty]="false"
-          (retried)="figures.tryAgain()"
-        />
-      }
+      <list-state
+        failedText="widgets.figuresNotLoaded"
+        [isEmpty]="false"
+        [hasFailed]="figures.hasFailed()"
+        (retried)="figures.tryAgain()"
+      />
     </div>
   `,
   styles: `
