@@ -210,3 +210,10 @@ test('checked users are archived together and found under the other tab', async 
   await expect(row(page, 'luis').or(row(page, 'sales'))).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Ravi Menon' })).toBeVisible();
 });
+
+test('an address of a user without a view of its own opens one that has it', async ({ page }) => {
+  await beUser(page);
+  await page.goto('/user-management/users/5003/nowhere');
+  await expect(page).toHaveURL(/users\/5003\/account-details/);
+  await expect(page.getByRole('heading', { name: 'Luis Ortega' })).toBeVisible();
+});

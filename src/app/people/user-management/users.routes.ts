@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { CanDeactivateFn, Routes } from '@angular/router';
+import { CanDeactivateFn, CanMatchFn, Routes } from '@angular/router';
 import { UserDetailView } from '@app/people/users/model/codes';
 import { UserManagementLeaveGuard } from '@app/shell/guards/user-management-leave.guard';
 import { UnsavedWork } from '@app/ui/dialogs/leave.guard';
@@ -30,12 +30,15 @@ const asksWhileEditing: CanDeactivateFn<unknown> = () => {
   });
 };
 
+const views: readonly string[] = Object.values(UserDetailView);
+
+const isKnownView: CanMatchFn = (_route, [view]) => views.includes(view?.path ?? '');
+
 export const usersRoutes: Routes = [
   {
     path: '',
     providers: [UserManagementLeaveGuard, { provide: UnsavedWork, useFactory: unsavedWork }],
     children: [
-      { path: '', pathMatch: 'full', redirectTo: 'users' },
       {
         path: 'users',
         component: UserManagementPageComponent,
@@ -44,16 +47,19 @@ export const usersRoutes: Routes = [
         children: [
           {
             path: ':userId',
-            pathMatch: 'full',
-            redirectTo: `:userId/${UserDetailView.AccountDetails}`,
-          },
-          {
-            path: ':userId/:viewId',
-            component: UserDetailContainerComponent,
-            canDeactivate: [asksWhileEditing],
+            children: [
+              {
+                path: ':viewId',
+                component: UserDetailContainerComponent,
+                canMatch: [isKnownView],
+                canDeactivate: [asksWhileEditing],
+              },
+              { path: '**', redirectTo: UserDetailView.AccountDetails },
+            ],
           },
         ],
       },
+      { path: '**', redirectTo: 'users' },
     ],
   },
 ];
