@@ -1,4 +1,3 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { Validators } from '@angular/forms';
 import { BrontideColor } from '@app/core/common/colors';
@@ -6,13 +5,12 @@ import { Country } from '@app/core/common/country';
 import { ValidationPatterns } from '@app/core/common/patterns';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationComponent } from '@app/core/translation/translation.component';
+import { FormTextFieldComponent } from '@app/people/users/form-text-field.component';
 import { FloatingActionsBarComponent } from '@app/ui/choices/floating-actions-bar.component';
 import { BaseFormComponent, type FlatFormGroup } from '@app/ui/forms/base/base-form.component';
 import { CustomValidators } from '@app/ui/forms/base/custom-validators';
 import { FormControlContainerComponent } from '@app/ui/forms/base/form-control-container.component';
-import { PhoneInputComponent } from '@app/ui/forms/inputs/phone-input.component';
 import { StateProvinceSelectComponent } from '@app/ui/forms/inputs/selects/state-province-select.component';
-import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import { flag } from '@app/ui/input-transforms';
 import type { DealerProfileFormValue } from '../store/dealer-profile-form-value';
 import { MyAccountStore } from '../store/my-account.store';
@@ -25,13 +23,6 @@ interface Field {
   placeholder: string;
   qa?: string;
 }
-
-const textField = (key: keyof FormFields, label: string, qa: string): Field => ({
-  key,
-  label,
-  placeholder: label,
-  qa: `dealer-profile-form-${qa}`,
-});
 
 const programField = (key: keyof FormFields, name: string, qa?: string): Field => ({
   key,
@@ -46,10 +37,8 @@ const programField = (key: keyof FormFields, name: string, qa?: string): Field =
   imports: [
     FloatingActionsBarComponent,
     FormControlContainerComponent,
-    NgTemplateOutlet,
-    PhoneInputComponent,
+    FormTextFieldComponent,
     StateProvinceSelectComponent,
-    TextInputComponent,
     TranslationComponent,
   ],
   templateUrl: './dealer-profile-form.component.html',
@@ -71,16 +60,6 @@ export class DealerProfileFormComponent extends BaseFormComponent<
   );
   protected readonly isUnitedStatesUser = computed(() => this.country() === Country.USA);
   protected readonly selectStyle = { border: `1px solid ${BrontideColor.GrayChateau}` };
-  protected readonly fields = {
-    name: textField('name', 'common.dealership', 'name'),
-    address1: textField('address1', 'common.address', 'address-line-one'),
-    city: textField('city', 'common.city', 'address-city'),
-    website: textField('website', 'common.website', 'website'),
-  };
-  protected readonly postalCode = computed(() => ({
-    ...textField('postalCode', 'common.zipCode', 'address-zip'),
-    ...(!this.isUnitedStatesUser() && { label: 'postalCode' }),
-  }));
   protected readonly programFields: Field[] = [
     programField('dealer_din', 'dealerIdNumber', 'dealer-profile-form-dealer-din'),
     programField('gpaName', 'gpaName'),

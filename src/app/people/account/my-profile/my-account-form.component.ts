@@ -3,15 +3,13 @@ import { FormControl, FormGroup, Validators } from '@angular/forms';
 import type { UserRoles } from '@app/core/common/roles';
 import type { JobTitle } from '@app/core/session/model/user-codes';
 import { TranslationComponent } from '@app/core/translation/translation.component';
-import { PERSON_NAMES } from '@app/people/users/model/person-names';
+import { FormTextFieldComponent } from '@app/people/users/form-text-field.component';
 import { FloatingActionsBarComponent } from '@app/ui/choices/floating-actions-bar.component';
 import { BaseFormComponent } from '@app/ui/forms/base/base-form.component';
 import { CustomValidators } from '@app/ui/forms/base/custom-validators';
 import { FormControlContainerComponent } from '@app/ui/forms/base/form-control-container.component';
-import { PhoneInputComponent } from '@app/ui/forms/inputs/phone-input.component';
 import { ContactPositionSelectComponent } from '@app/ui/forms/inputs/selects/contact-position-select.component';
 import { UserRoleSelectComponent } from '@app/ui/forms/inputs/selects/user-role-select.component';
-import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import { flag } from '@app/ui/input-transforms';
 import { AbDescriptionComponent } from '@app/ui/records/ab-description.component';
 import { AbSectionLabelComponent } from '@app/ui/records/ab-section-label.component';
@@ -36,8 +34,7 @@ const NAME_LENGTH = 50;
     ContactPositionSelectComponent,
     FloatingActionsBarComponent,
     FormControlContainerComponent,
-    PhoneInputComponent,
-    TextInputComponent,
+    FormTextFieldComponent,
     TranslationComponent,
     UserRoleSelectComponent,
   ],
@@ -46,8 +43,6 @@ const NAME_LENGTH = 50;
 })
 export class MyAccountFormComponent extends BaseFormComponent<AccountFormValue, Group> {
   readonly isSaving = input(false, { transform: flag });
-
-  protected readonly names = PERSON_NAMES;
 
   protected buildForm(value: Partial<AccountFormValue>): Group {
     // Without them the application would ask for them before anything else.

@@ -1,18 +1,16 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { TranslationComponent } from '@app/core/translation/translation.component';
+import { FormTextFieldComponent } from '@app/people/users/form-text-field.component';
 import type { UserFormValue } from '@app/people/users/model/user-management-state';
-import { PERSON_NAMES } from '@app/people/users/model/person-names';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { DialogService } from '@app/ui/dialogs/dialog.service';
 import { BaseFormComponent } from '@app/ui/forms/base/base-form.component';
 import { CustomValidators } from '@app/ui/forms/base/custom-validators';
 import { FormControlContainerComponent } from '@app/ui/forms/base/form-control-container.component';
 import { MultiSelectInputComponent } from '@app/ui/forms/inputs/multi-select-input.component';
-import { PhoneInputComponent } from '@app/ui/forms/inputs/phone-input.component';
 import { ContactPositionSelectComponent } from '@app/ui/forms/inputs/selects/contact-position-select.component';
 import { UserRoleSelectComponent } from '@app/ui/forms/inputs/selects/user-role-select.component';
-import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import { flag } from '@app/ui/input-transforms';
 import { AbDescriptionComponent } from '@app/ui/records/ab-description.component';
 import { AbSectionLabelComponent } from '@app/ui/records/ab-section-label.component';
@@ -33,10 +31,9 @@ const NAME_LENGTH = 50;
     AbSectionLabelComponent,
     ContactPositionSelectComponent,
     FormControlContainerComponent,
+    FormTextFieldComponent,
     MultiSelectInputComponent,
-    PhoneInputComponent,
     PillButtonComponent,
-    TextInputComponent,
     TranslationComponent,
     UserRoleSelectComponent,
   ],
@@ -49,7 +46,6 @@ export class UserManagementFormComponent extends BaseFormComponent<UserFormValue
   private readonly users = inject(UserManagementService);
   private readonly archiving = inject(UserArchivingService);
   protected readonly dialogs = inject(DialogService);
-  protected readonly names = PERSON_NAMES;
   private readonly state = this.users.selectSignal((state) => ({
     isArchived: !!state.selectedUser?.archived,
     regions: state.selectedUserFull?.profile.regions_with_membership,
