@@ -18,6 +18,33 @@ export function isProfileError(result: ProfileResult): result is Refused {
   return !!result && 'error' in result;
 }
 
+/** What a user says about himself, by one form or another. */
+export interface OwnFields {
+  first_name: string;
+  last_name: string;
+  email: string;
+  profile: { contact_cellphone: string };
+}
+
+export function ownFieldsOf(user: VexaUser | null): OwnFields {
+  return {
+    first_name: user?.first_name ?? '',
+    last_name: user?.last_name ?? '',
+    email: user?.email ?? '',
+    profile: { contact_cellphone: user?.profile?.contact_cellphone ?? '' },
+  };
+}
+
+/** A new number has to be verified, whatever was asked about the former one. */
+export function ownChanges({ profile, ...fields }: Partial<OwnFields>): UserChanges {
+  if (!profile) return fields;
+  const unverified = {
+    contact_cellphone_verification_dismissed: null,
+    contact_cellphone_verified: false,
+  };
+  return { ...fields, profile: { ...profile, ...unverified } };
+}
+
 /** The back end keeps the configuration as JSON text. */
 export function toWire(changes: UserChanges): UserChanges {
   const body = deepClone(changes);

@@ -14,6 +14,7 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { changesSince } from '@app/core/utils/changes-since';
 import { StatefulButtonComponent } from '@app/ui/buttons/stateful-button.component';
 import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
+import { UnsentFields } from '@app/ui/forms/base/unsent-fields';
 import { filter, firstValueFrom } from 'rxjs';
 import { AuthFieldComponent } from '../layout/auth-field.component';
 import { AuthLogoHeaderComponent } from '../layout/auth-logo-header.component';
@@ -41,6 +42,7 @@ const MIN_PHONE_LENGTH = 10;
   ],
   templateUrl: './signup-profile.component.html',
   styleUrl: '../layout/auth-form.scss',
+  providers: [Submission],
 })
 export class SignupProfileComponent extends BasePageComponent implements OnInit {
   private readonly authService = inject(AuthService);
@@ -51,10 +53,14 @@ export class SignupProfileComponent extends BasePageComponent implements OnInit 
 
   protected readonly record = signal<VexaDealer | null>(null);
   private opened: Partial<VexaDealer> = {};
+  private readonly unsent = new UnsentFields(() => ({
+    before: this.opened,
+    now: this.record() ?? {},
+  }));
   protected filteredPositions: ContactPosition[] = [];
   protected states: { id: string; name: string }[] = [];
   protected readonly loading = new Submission();
-  protected readonly submission = new Submission();
+  protected readonly submission = inject(Submission);
   /** Saved, and the back end still misses something. */
   protected readonly pending = signal(false);
   protected readonly phoneError = signal<string | null>(null);
@@ -81,7 +87,7 @@ export class SignupProfileComponent extends BasePageComponent implements OnInit 
       this.filteredPositions = toPositionChoices(positions);
       this.states = states;
       this.opened = { ...dealer };
-      this.record.set(dealer);
+      this.record.set({ ...dealer, ...this.unsent.fitting(dealer) });
     });
   }
 

@@ -39,6 +39,7 @@ const MANY_SKIPS = 5;
   ],
   templateUrl: './signup-verify-cellphone.component.html',
   styleUrl: '../layout/auth-form.scss',
+  providers: [Submission],
 })
 export class SignupVerifyCellphoneComponent extends BasePageComponent implements OnInit {
   private readonly authService = inject(AuthService);
@@ -53,7 +54,7 @@ export class SignupVerifyCellphoneComponent extends BasePageComponent implements
   protected readonly sentText = signal('');
   protected readonly invalid = signal(false);
   protected readonly action = signal<'send' | 'verify' | 'dismiss' | ''>('');
-  protected readonly submission = new Submission();
+  protected readonly submission = inject(Submission);
 
   constructor() {
     super(ComponentName.SignupVerifyCellphoneComponent);

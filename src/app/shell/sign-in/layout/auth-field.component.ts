@@ -1,7 +1,8 @@
-import { Component, computed, input, model, output } from '@angular/core';
+import { Component, computed, inject, input, model, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
 import { type AuthFieldName, authField } from './auth-fields';
+import { Submission } from './submission';
 
 /** A text field of the account forms, with its label and the messages about it. */
 @Component({
@@ -24,10 +25,13 @@ export class AuthFieldComponent {
   readonly required = input(false);
   readonly disabled = input(false);
   readonly readonly = input(false);
+  /** In place of what the back end has refused about it. */
   readonly errors = input<unknown>();
 
   readonly left = output();
 
   protected readonly field = computed(() => authField(this.name()));
   protected readonly shownLabel = computed(() => this.label() ?? this.field().label);
+  private readonly refusal = inject(Submission, { optional: true })?.messagesOf(this.name);
+  protected readonly messages = computed(() => this.errors() ?? this.refusal?.());
 }

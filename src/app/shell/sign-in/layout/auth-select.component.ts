@@ -1,8 +1,9 @@
-import { Component, computed, input, model } from '@angular/core';
+import { Component, computed, inject, input, model } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { type AuthFieldName, authField } from './auth-fields';
+import { Submission } from './submission';
 
 type Id = string | number;
 
@@ -11,7 +12,7 @@ type Id = string | number;
   selector: 'auth-select',
   imports: [BrontIconComponent, FormFieldErrorComponent, TranslatePipe],
   template: `
-    <label [class.refused]="errors()">
+    <label [class.refused]="messages()">
       <select #field [name]="name()" [required]="required()" (change)="choose(field.value)">
         <option value="" [selected]="isNothing()"></option>
         @for (choice of choices(); track choice.id) {
@@ -23,8 +24,8 @@ type Id = string | number;
       <bront-icon name="keyboard_arrow_down" [fontSizePx]="20" />
       <span>{{ label() | translate }}</span>
     </label>
-    @if (errors()) {
-      <form-field-error [errors]="errors()" />
+    @if (messages()) {
+      <form-field-error [errors]="messages()" />
     }
   `,
   styleUrl: './auth-field.component.scss',
@@ -38,6 +39,8 @@ export class AuthSelectComponent<T extends Id> {
   readonly errors = input<unknown>();
 
   protected readonly label = computed(() => authField(this.name()).label);
+  private readonly refusal = inject(Submission, { optional: true })?.messagesOf(this.name);
+  protected readonly messages = computed(() => this.errors() ?? this.refusal?.());
 
   protected isNothing(): boolean {
     return !this.choices().some((choice) => this.isChosen(choice));

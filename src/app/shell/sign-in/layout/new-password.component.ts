@@ -1,9 +1,10 @@
-import { Component, input } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
 import { MatchEnforcedPasswordComponent } from '@app/ui/inputs/match-enforced-password.component';
 import type { PasswordReport } from '@app/ui/inputs/password-with-tags.component';
 import { StrengthEnforcedPasswordComponent } from '@app/ui/inputs/strength-enforced-password.component';
+import { Submission } from './submission';
 
 interface PasswordRecord {
   password: string | null;
@@ -26,8 +27,10 @@ const NOTHING_TYPED: PasswordReport = { token: '', valid: false };
 })
 export class NewPasswordComponent {
   readonly record = input.required<PasswordRecord>();
-  readonly passwordErrors = input<unknown>();
-  readonly confirmErrors = input<unknown>();
+
+  private readonly submission = inject(Submission);
+  protected readonly passwordErrors = this.submission.messagesOf(signal('password'));
+  protected readonly confirmErrors = this.submission.messagesOf(signal('confirm_password'));
 
   protected password = NOTHING_TYPED;
   private confirmPassword = NOTHING_TYPED;

@@ -29,6 +29,7 @@ import { Submission } from '../layout/submission';
   ],
   templateUrl: './renew-password.component.html',
   styleUrl: '../layout/auth-form.scss',
+  providers: [Submission],
 })
 export class RenewPasswordComponent extends BasePageComponent {
   protected readonly authService = inject(AuthService);
@@ -36,7 +37,7 @@ export class RenewPasswordComponent extends BasePageComponent {
   private readonly changes = inject(ChangeSender);
 
   protected readonly state = signal<'start' | 'complete'>('start');
-  protected readonly submission = new Submission();
+  protected readonly submission = inject(Submission);
   protected readonly record = { password: '', confirm_password: '' };
   private readonly user_id: string = this.route.snapshot.params['user_id'];
   private readonly token: string = this.route.snapshot.params['token'];

@@ -26,6 +26,7 @@ import { Submission } from '../layout/submission';
   ],
   templateUrl: './reset-password.component.html',
   styleUrl: '../layout/auth-form.scss',
+  providers: [Submission],
 })
 export class ResetPasswordComponent extends BasePageComponent {
   private readonly vexaService = inject(VexaService);
@@ -33,7 +34,7 @@ export class ResetPasswordComponent extends BasePageComponent {
   private readonly changes = inject(ChangeSender);
 
   protected readonly record = { email: '' };
-  protected readonly submission = new Submission();
+  protected readonly submission = inject(Submission);
   protected readonly isSent = signal(false);
 
   constructor() {

@@ -43,7 +43,7 @@ export abstract class BaseRegistrationComponent extends BaseComponent implements
 
   protected readonly record = emptyRecord();
   protected readonly loading = new Submission();
-  protected readonly submission = new Submission(SUBMIT_TAIL);
+  protected readonly submission = inject(Submission);
   protected readonly isLoading = signal(true);
   protected success = false;
   protected hasEmail = false;
@@ -60,6 +60,7 @@ export abstract class BaseRegistrationComponent extends BaseComponent implements
   protected readonly modal = viewChild.required(ModalComponent);
 
   ngOnInit(): void {
+    this.submission.tail = SUBMIT_TAIL;
     void this.load();
   }
 

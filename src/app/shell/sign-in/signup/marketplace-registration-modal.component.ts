@@ -5,6 +5,7 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { ModalComponent } from '@app/ui/dialogs/modal.component';
 import { LoadStateComponent } from '../layout/load-state.component';
 import { BaseRegistrationComponent, RegistrationParams } from './base-registration.component';
+import { Submission } from '../layout/submission';
 import { RegistrationFormComponent } from './registration-form.component';
 
 /** Makes an account for a dealer who was invited to look at a listing, and opens the listing. */
@@ -13,6 +14,7 @@ import { RegistrationFormComponent } from './registration-form.component';
   imports: [LoadStateComponent, ModalComponent, RegistrationFormComponent, TranslatePipe],
   templateUrl: './registration-modal.component.html',
   styleUrl: './registration-modal.component.scss',
+  providers: [Submission],
 })
 export class MarketplaceRegistrationModalComponent extends BaseRegistrationComponent {
   private readonly injector = inject(Injector);

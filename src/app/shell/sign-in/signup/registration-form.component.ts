@@ -1,4 +1,4 @@
-import { Component, input, output, viewChild } from '@angular/core';
+import { Component, inject, input, output, viewChild } from '@angular/core';
 import type { Country } from '@app/core/common/country';
 import { RegistrationRecord } from '@app/core/session/model/registration';
 import type { ContactPosition } from '@app/core/session/vexa/dealer.service';
@@ -28,13 +28,13 @@ import { TermsLinkComponent } from './terms-link.component';
 })
 export class RegistrationFormComponent {
   readonly record = input.required<RegistrationRecord>();
-  readonly submission = input.required<Submission>();
   readonly countries = input.required<readonly { id: Country; name: string }[]>();
   readonly states = input.required<Record<number, readonly { id: string; name: string }[]>>();
   readonly positions = input.required<readonly ContactPosition[]>();
 
   readonly submitted = output();
 
+  protected readonly submission = inject(Submission);
   private readonly passwords = viewChild.required(NewPasswordComponent);
 
   protected isValid(): boolean {

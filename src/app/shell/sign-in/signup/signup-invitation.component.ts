@@ -29,17 +29,6 @@ import { TermsLinkComponent } from './terms-link.component';
 
 type State = 'dealer' | 'employee' | 'invalid' | 'complete';
 
-/** The fields that show the back end's messages themselves. */
-const FIELDS = [
-  'user.first_name',
-  'user.last_name',
-  'user.email',
-  'user.password',
-  'user.confirm_password',
-  'contact_cellphone',
-  'dealer.name',
-];
-
 /** An invited person completes the account that the back end has prepared. */
 @Component({
   selector: 'signup-invitation',
@@ -58,6 +47,7 @@ const FIELDS = [
   ],
   templateUrl: './signup-invitation.component.html',
   styleUrls: ['../layout/auth-form.scss', './signup-invitation.component.scss'],
+  providers: [Submission],
 })
 export class SignupInvitationComponent extends BasePageComponent implements OnInit {
   protected readonly authService = inject(AuthService);
@@ -71,13 +61,12 @@ export class SignupInvitationComponent extends BasePageComponent implements OnIn
 
   protected record: Invitation | null = null;
   protected readonly state = signal<State | null>(null);
-  protected readonly submission = new Submission();
+  protected readonly submission = inject(Submission);
   protected emailReadonly = true;
   protected isTavren = false;
 
   protected countries: { id: number; name: string }[] = [];
   protected readonly states = signal<{ id: string; name: string }[]>([]);
-  protected readonly fields = FIELDS;
 
   constructor() {
     super(ComponentName.SignupInvitationComponent);

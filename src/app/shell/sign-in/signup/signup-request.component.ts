@@ -47,6 +47,7 @@ interface SignupRequest extends Partial<Record<TextField, string | null>> {
   ],
   templateUrl: './signup-request.component.html',
   styleUrls: ['../layout/auth-form.scss', './signup-request.component.scss'],
+  providers: [Submission],
 })
 export class SignupRequestComponent implements OnInit {
   private readonly vexaService = inject(VexaService);
@@ -55,7 +56,7 @@ export class SignupRequestComponent implements OnInit {
 
   protected readonly state = signal<'start' | 'complete'>('start');
   protected readonly loading = new Submission();
-  protected readonly submission = new Submission();
+  protected readonly submission = inject(Submission);
   protected readonly prospectProfile = signal<ProspectProfile | null>(null);
   protected readonly isSubmitted = signal(false);
   protected readonly times = CALL_TIMES.map((time) => ({ id: time, name: time }));

@@ -26,6 +26,7 @@ const LOGIN_DELAY = 2000;
   ],
   templateUrl: './tavren-account-upgrade.component.html',
   styleUrls: ['../layout/auth-form.scss', './tavren-account-upgrade.component.scss'],
+  providers: [Submission],
 })
 export class TavrenAccountUpgradeComponent extends BaseComponent {
   private readonly accounts = inject(TavrenAccountService);
@@ -35,7 +36,7 @@ export class TavrenAccountUpgradeComponent extends BaseComponent {
   protected password = '';
   protected account = '';
 
-  protected readonly submission = new Submission();
+  protected readonly submission = inject(Submission);
   /** The account is active already, and the login page is about to open. */
   protected readonly redirecting = signal(false);
 

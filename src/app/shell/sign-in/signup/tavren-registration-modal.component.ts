@@ -3,6 +3,7 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { ModalComponent } from '@app/ui/dialogs/modal.component';
 import { LoadStateComponent } from '../layout/load-state.component';
 import { BaseRegistrationComponent } from './base-registration.component';
+import { Submission } from '../layout/submission';
 import { RegistrationFormComponent } from './registration-form.component';
 
 @Component({
@@ -10,6 +11,7 @@ import { RegistrationFormComponent } from './registration-form.component';
   imports: [LoadStateComponent, ModalComponent, RegistrationFormComponent, TranslatePipe],
   templateUrl: './registration-modal.component.html',
   styleUrl: './registration-modal.component.scss',
+  providers: [Submission],
 })
 export class TavrenRegistrationModalComponent extends BaseRegistrationComponent {
   protected readonly logoUrl = 'assets/images/logos/tavren-logo.png';

@@ -3,8 +3,7 @@ import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { textOfFailure } from '@app/core/session/http/outcome';
-import type { VexaUser } from '@app/core/session/model/user';
-import type { ProfileFields, UserChanges } from '@app/core/session/vexa/profile-changes';
+import { type OwnFields, ownChanges, ownFieldsOf } from '@app/core/session/vexa/profile-changes';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { Submission, saved } from '@app/shell/sign-in/layout/submission';
@@ -21,12 +20,6 @@ import { UserThumbnailComponent } from '@app/ui/icons/user-thumbnail.component';
 import { FileUploaderComponent, type UploadReady } from '@app/ui/inputs/file-uploader.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { MyAccountPhotoService } from '../../photo/my-account-photo.service';
-
-interface OwnFields {
-  first_name: string;
-  last_name: string;
-  profile: { contact_cellphone: string };
-}
 
 const CELLPHONE = /^[0-9-]{10,}$/;
 
@@ -57,7 +50,7 @@ export class MyProfileComponent extends BasePageComponent {
   protected readonly HeaderButtonType = HeaderButtonType;
   protected readonly submission = new Submission();
   protected readonly user = this.vexaService.currentUser;
-  private readonly draft = new FormDraft<OwnFields>(fieldsOf(this.vexaService.user));
+  private readonly draft = new FormDraft<OwnFields>(ownFieldsOf(this.vexaService.user));
   protected readonly record = this.draft.value;
   protected readonly pendingImage = signal<FormData | null>(null);
 
@@ -79,7 +72,7 @@ export class MyProfileComponent extends BasePageComponent {
     super(ComponentName.MyProfileComponent);
     asksWhileUnsaved({ isPending: this.isUnsaved, isSaving: this.submission.submitting });
     this.takeUntilDestroyed(this.vexaService.user$).subscribe((user) =>
-      this.draft.follow(fieldsOf(user)),
+      this.draft.follow(ownFieldsOf(user)),
     );
   }
 
@@ -106,11 +99,10 @@ export class MyProfileComponent extends BasePageComponent {
   protected async onSubmit(event: Event): Promise<void> {
     event.preventDefault();
     if (!this.canSave()) return;
-    const { profile, ...names } = this.draft.changes();
-    const changes: UserChanges = { ...names, ...(profile && { profile: unverified(profile) }) };
+    const changes = this.draft.changes();
     let isComplete = false;
     const isSaved = await this.submission.run(async () => {
-      if (this.draft.hasChanges()) await saved(this.vexaService.updateProfile(changes));
+      if (this.draft.hasChanges()) await saved(this.vexaService.updateProfile(ownChanges(changes)));
       // Not beside it: the reply of the save would bring back the former picture.
       isComplete = await this.completeUpload();
     });
@@ -118,7 +110,7 @@ export class MyProfileComponent extends BasePageComponent {
     if (isComplete) this.notificationService.showSuccess('profileUpdated');
     // Whoever has gone on stays there.
     const isHere = !this.destroyed$.closed && !this.navService.isLeaving;
-    if (profile && isHere) await this.navService.goToVerifyCellPhone();
+    if (changes.profile && isHere) await this.navService.goToVerifyCellPhone();
   }
 
   /** Answers whether no photo is left to be sent. */
@@ -136,21 +128,4 @@ export class MyProfileComponent extends BasePageComponent {
     this.notificationService.showError(text);
     return false;
   }
-}
-
-/** A new number has to be verified, whatever was asked about the former one. */
-function unverified(profile: OwnFields['profile']): ProfileFields {
-  return {
-    ...profile,
-    contact_cellphone_verification_dismissed: null,
-    contact_cellphone_verified: false,
-  };
-}
-
-function fieldsOf(user: VexaUser | null): OwnFields {
-  return {
-    first_name: user?.first_name ?? '',
-    last_name: user?.last_name ?? '',
-    profile: { contact_cellphone: user?.profile?.contact_cellphone ?? '' },
-  };
 }
