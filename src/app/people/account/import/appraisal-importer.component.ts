@@ -9,6 +9,7 @@ import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { ToggleButtonsConfig } from '@app/ui/choices/toggle-buttons-config';
 import { ToggleButtonsComponent } from '@app/ui/choices/toggle-buttons.component';
 import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
+import { storeOutlastsSession } from '@app/ui/forms/base/unsent-fields';
 import { DateInputComponent } from '@app/ui/forms/inputs/date-input.component';
 import { FileInputComponent } from '@app/ui/forms/inputs/file-input.component';
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
@@ -64,6 +65,11 @@ export class AppraisalImporterComponent implements OnInit {
   );
 
   constructor() {
+    this.importService.resetState();
+    storeOutlastsSession({
+      now: () => this.state().formData,
+      take: (typed) => this.setFormData(typed),
+    });
     asksWhileUnsaved({
       isPending: () => !!this.state().formData.file,
       isSaving: () => this.state().isLoading,

@@ -94,7 +94,7 @@ export class ImportService extends BaseStore<ImportState> {
 
   startAs({ userRegion, userFullName, notifyEmail, creds }: Importer): void {
     const { profile, email } = this.vexaService.user ?? {};
-    this.resetState({
+    this.setState({
       userRegion: toStringOrNull(userRegion ?? profile?.region),
       userFullName: userFullName ?? profile?.contact_name ?? null,
       notifyEmail: notifyEmail ?? email ?? null,
