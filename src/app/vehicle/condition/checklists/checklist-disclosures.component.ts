@@ -8,7 +8,10 @@ import { LightsDisclosuresStateService } from '@app/vehicle/record/condition/lig
 import { MechanicalDisclosuresStateService } from '@app/vehicle/record/condition/mechanical-disclosures-state.service';
 import { OtherDisclosuresStateService } from '@app/vehicle/record/condition/other-disclosures-state.service';
 import { LIGHTS_KEYS } from '@app/vehicle/record/model/disclosure-keys';
-import type { ChecklistCategory } from '@app/vehicle/record/pricing/condition/checklist';
+import {
+  CHECKLISTS,
+  type ChecklistCategory,
+} from '@app/vehicle/record/pricing/condition/checklist';
 import type { ItemComment } from '../parts/condition-disclosure-details.component';
 import { ConditionCategoryBase } from '../parts/condition-category.base';
 import { ConditionDisclosuresService } from '../parts/condition-disclosures.service';
@@ -105,9 +108,11 @@ export class ChecklistDisclosuresComponent extends ConditionCategoryBase {
     this.appraisalStore.saveAppraisalDebounced();
   }
 
-  valueChanged(adjustment: ManualAdjustment): void {
+  valueChanged({ key, value }: ManualAdjustment): void {
+    const table = CHECKLISTS[this.category()].table(this.appraisalStore.getVehicle());
+    const isTable = value === table[key]?.adjustment;
     this.questions.overridePrice(() => {
-      this.services[this.category()].setManualAdjustment(adjustment);
+      this.services[this.category()].setManualAdjustment({ key, value: isTable ? null : value });
       this.appraisalStore.saveAppraisalDebounced();
     });
   }
