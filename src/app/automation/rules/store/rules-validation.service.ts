@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Translatable } from '@app/core/common/translatable';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { dateFromToday, toApiDate } from '@app/core/utils/dates';
+import { unique } from '@app/core/utils/lists';
 import { dollarDisplay, withPercentSign } from '@app/core/utils/numbers';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { Observable, firstValueFrom } from 'rxjs';
@@ -83,11 +84,12 @@ export class RulesValidationService {
     if (!opened?.id) return true;
     // Without an answer the save goes out, and tells what is wrong.
     const now = await this.rulesApi.fetchRule(opened.id).catch(() => opened);
-    const names = undoneFields(sent, opened, now).map(
-      (key) => new Translatable(RulesUtils.lookupFieldDisplay(key), { enabledOrDisabled: '' }),
+    const names = undoneFields(sent, opened, now).map((key) =>
+      // A limit and its switch have the same name.
+      this.texts.translate(RulesUtils.lookupFieldDisplay(key), { enabledOrDisabled: '' }).trim(),
     );
-    const fields = this.texts.compactJoin(names);
-    return !names.length || this.ask(new Translatable('rulesEngine.alert.undoing', { fields }));
+    const fields = unique(names).join(', ');
+    return !fields || this.ask(new Translatable('rulesEngine.alert.undoing', { fields }));
   }
 
   getAdjustmentAmountWarning(rule: Adjustment): Translatable | null {
