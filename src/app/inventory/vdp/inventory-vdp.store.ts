@@ -5,7 +5,6 @@ import { type Outcome, type Refused, type Unknown } from '@app/core/session/http
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { TranslationService } from '@app/core/translation/translation.service';
-import { changesSince } from '@app/core/utils/changes-since';
 import type { UnsavedWork } from '@app/ui/dialogs/leave.guard';
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import { FormDraft } from '@app/ui/forms/base/unsent-fields';
@@ -13,17 +12,21 @@ import { InventoryItem } from '@app/vehicle/inventory-item/inventory-item';
 import { InventoryItemApi } from '@app/vehicle/inventory-item/inventory-item.api';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { InventoryOptionKind } from '@app/vehicle/inventory-item/inventory-option-kind';
-import { keyBy, mapValues } from 'lodash-es';
+import { keyBy, mapValues, omit } from 'lodash-es';
 import { filter } from 'rxjs';
 import { VdpTemplatesApi } from '../templates/vdp-templates.api';
 import { inventoryContentContainerId } from '../workflow/inventory-content-container-id';
 import { InventoryVdpFormValue, InventoryVdpState } from './inventory-vdp-state';
 import type { VdpOption } from './vdp-option';
-import { activeOf, combine, isOn, replaceOptionInOptionsById } from './vdp-option-lists';
+import { activeOf, combine, isOn } from './vdp-option-lists';
 import { buildPreviewProps } from './vdp-preview-props';
 import { type WebsitePage, chosen, optionsOf, pageOf, withOptions } from './website-page';
 
 type Id = VdpOption['id'];
+type OptionsById = Record<string, VdpOption>;
+
+/** One that somebody else has archived has lost its id. */
+const isKnown = ({ id }: VdpOption): boolean => !!id;
 
 /**
  * What is written about the open vehicle for the dealership's website. Edits stay here until they are
@@ -39,8 +42,8 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
   private readonly vexaService = inject(VexaService);
 
   private readonly draft = new FormDraft(pageOf(null), { name: 'website-page' });
-  /** The dealership's own options as the back end has them. The state holds them as edited. */
-  private savedOptions: VdpOption[] = [];
+  /** The dealership's own options, by id. */
+  private readonly ownOptions = new FormDraft<OptionsById>({}, { name: 'website-options' });
 
   constructor() {
     super(InventoryVdpState.create());
@@ -48,7 +51,8 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
     warnsBeforeClosing(() => this.isPending());
     inject(UserScope).onEnd(() => {
       this.draft.discard();
-      this.savedOptions = [];
+      this.ownOptions.discard();
+      this.ownOptions.follow({});
       this.resetForNewUser();
     });
   }
@@ -59,8 +63,9 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
     const vin$ = itemService.select$(({ invItem }) => invItem?.vin).pipe(filter(Boolean));
     this.takeUntilDestroyed(vin$).subscribe(() => {
       this.draft.open(pageOf(itemService.getInventoryItem()));
+      this.ownOptions.discard();
       // What was entered before the session ended has come back.
-      this.setState({ isEditMode: this.draft.hasChanges(), customOptions: this.savedOptions });
+      this.setState({ isEditMode: this.draft.hasChanges() });
     });
     // What is being written stays.
     this.takeUntilDestroyed(itemService.inventoryItem$).subscribe((item) => {
@@ -70,9 +75,7 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
     super.init();
   }
 
-  protected override fieldsThatFollow({
-    customOptions,
-  }: InventoryVdpState): Partial<InventoryVdpState> {
+  protected override fieldsThatFollow(): Partial<InventoryVdpState> {
     const item = this.itemService.getInventoryItem();
     const now = item ? this.draft.value() : pageOf(null);
     return {
@@ -80,7 +83,7 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
       invItemHasChanges: this.draft.hasChanges(),
       customOptionsHaveChanges: this.getAllOptionsThatChanged().length > 0,
       ...this.recalculateOptions(
-        customOptions,
+        Object.values(this.ownOptions.value()).filter(isKnown),
         item && InventoryItem.fromJson({ ...item, ...now, options: optionsOf(now) }),
       ),
     };
@@ -139,14 +142,10 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
     if (this.state.isLoadingCustomOptions) return;
     this.setState({ isLoadingCustomOptions: true });
     try {
-      const loaded = await this.api.fetchCustomOptions();
-      const changes = this.getAllOptionsThatChanged().map((option) => this.changesOf(option));
-      const customOptions = loaded.map((option) => ({
-        ...option,
-        ...changes.find(({ id }) => id === option.id),
-      }));
-      this.savedOptions = loaded;
-      this.setState({ customOptions });
+      const loaded = keyBy((await this.api.fetchCustomOptions()).map(chosen), 'id');
+      if (this.ownOptions.hasChanges()) this.ownOptions.follow(loaded);
+      else this.ownOptions.open(loaded);
+      if (this.getAllOptionsThatChanged().length > 0) this.setState({ isEditMode: true });
     } catch (error) {
       logError(error);
       this.itemService.tellFailure('inventoryVdp.optionsNotLoaded');
@@ -161,8 +160,8 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
     const outcome = await this.api.createOption({ name });
     if (outcome.kind === 'taken') {
       const { reply } = outcome;
-      this.savedOptions = [...this.savedOptions, reply];
-      this.setState({ customOptions: [...this.state.customOptions, reply] });
+      const { before } = this.ownOptions.entered();
+      this.ownOptions.follow({ ...before, [`${reply.id}`]: chosen(reply) });
       if (isSameItem()) this.setOptions({ [reply.name]: reply });
     } else this.tell(outcome);
     this.setState({ isLoadingCustomOptions: false });
@@ -191,16 +190,15 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
     this.setState({ isLoadingCustomOptions: true });
     const outcome = await this.api.archiveOption(id);
     if (outcome.kind === 'taken') {
-      const withoutIt = (options: VdpOption[]) => options.filter((option) => option.id !== id);
-      this.savedOptions = withoutIt(this.savedOptions);
-      this.setState({ customOptions: withoutIt(this.state.customOptions) });
+      this.ownOptions.follow(omit(this.ownOptions.entered().before, id));
     } else this.tell(outcome);
     this.setState({ isLoadingCustomOptions: false });
   }
 
   cancelChanges(): void {
     this.draft.discard();
-    this.setState({ isEditMode: false, customOptions: this.savedOptions });
+    this.ownOptions.discard();
+    this.setState({ isEditMode: false });
     this.scrollToTopOfInventoryWorkflow();
   }
 
@@ -227,15 +225,16 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
 
   /** Those that differ from what the back end has. */
   getAllOptionsThatChanged(): VdpOption[] {
-    return this.state.customOptions.filter(
-      (option) => Object.keys(this.changesOf(option)).length > 1,
-    );
+    const options = this.ownOptions.value();
+    return Object.keys(this.ownOptions.changes())
+      .flatMap((id) => options[id] ?? [])
+      .filter(isKnown);
   }
 
   saveCustomOptionsThatChanged(): Promise<Outcome<Partial<VdpOption>>[]> {
     return Promise.all(
-      this.getAllOptionsThatChanged().map((option) =>
-        this.api.updateOption(this.changesOf(option)),
+      this.getAllOptionsThatChanged().map(({ id }) =>
+        this.api.updateOption({ id, ...this.ownOptions.changes()[`${id}`] }),
       ),
     );
   }
@@ -335,12 +334,8 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
   }
 
   private setCustomOption(option: VdpOption): void {
-    this.setState({ customOptions: replaceOptionInOptionsById(option, this.state.customOptions) });
-  }
-
-  private changesOf(option: VdpOption): Partial<VdpOption> {
-    const saved = this.savedOptions.find(({ id }) => id === option.id);
-    return { id: option.id, ...changesSince(saved && chosen(saved), chosen(option)) };
+    this.ownOptions.set({ [`${option.id}`]: chosen(option) });
+    this.emitState();
   }
 
   private tell(failure: Refused | Unknown, item = this.itemService.getInventoryItem()): void {
