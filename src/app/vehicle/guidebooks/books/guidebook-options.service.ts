@@ -115,18 +115,24 @@ export class GuidebookOptionsService {
     return saved?.[id] as number | undefined;
   }
 
-  /** One after the other: the second change of an option needs the id that the first one got. */
-  async save(book: OptionBook, options: readonly SavedOption[]): Promise<void> {
+  /**
+   * One after the other: the second change of an option needs the id that the first one got. They belong
+   * to the appraisal that is open at the call, however long the book takes to tell them.
+   */
+  async save(book: OptionBook, options: Promise<readonly SavedOption[]>): Promise<void> {
     const { kept } = this;
     const apprId = this.guidebookService.appraisalId;
     const isStored = !!apprId && !this.guidebookService.isReadOnly;
+    // Its failure is told once its turn has come.
+    options.catch(() => undefined);
     const saveAll = async () => {
+      const chosen = await options;
       // A colleague may have been the first to touch an option: a second entry would contradict his.
       if (isStored) {
         await this.api.fetchOpen(apprId);
         kept.books = await firstValueFrom(this.read(apprId));
       }
-      for (const option of options) {
+      for (const option of chosen) {
         const entry = { ...option, apprId };
         hold(kept, book, isStored ? await this.send(kept, book, entry) : [entry]);
       }

@@ -77,17 +77,13 @@ export abstract class OptionBookBase<
     const changes = records.filter(
       (record) => record.isSelected !== before.get(this.codeOf(record)),
     );
-    const saving = this.withFollowers(vehicle, records, changes)
-      .then((all) =>
-        this.options.save(
-          this.identifier as OptionBook,
-          all.map((option) => this.toSavedOption(option, vehicle)),
-        ),
-      )
-      .catch((error: unknown) => {
-        logError(error);
-        this.notificationService.showError(textOfError(error, 'guidebook.optionNotSaved'));
-      });
+    const all = this.withFollowers(vehicle, records, changes).then((changed) =>
+      changed.map((option) => this.toSavedOption(option, vehicle)),
+    );
+    const saving = this.options.save(this.identifier as OptionBook, all).catch((error: unknown) => {
+      logError(error);
+      this.notificationService.showError(textOfError(error, 'guidebook.optionNotSaved'));
+    });
     await this.revalueAfter(saving);
   }
 

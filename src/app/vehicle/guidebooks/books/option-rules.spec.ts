@@ -90,6 +90,22 @@ describe('options of the guidebooks', () => {
       expect(value({ status: 0, data: {} }).configuration.vehicleOptionIds).toEqual([1, 3, 4]);
     });
 
+    it('saves an option for the appraisal on which it was clicked', async () => {
+      const book = await load();
+      value({ status: 0, data: {} });
+      const options = book.packagedValuation.value.vehicleInfo?.availableAndSelectedOptions ?? [];
+      const lastChange = { ...(options[0] as OptionRecord), isSelected: true };
+      void book.updatePackagedViewOptionsChange({ options, lastChange });
+      await pass();
+      TestBed.inject(AppraisalStore).setAppraisal(appraisalOf(2));
+      const data = { finalConfiguration: { vehicleOptionIds: [1, 2] } };
+      test.take('POST', 'idws/vehicle/configuration').flush({ status: 0, data });
+      await pass();
+      take('guidebookOptions/1', stored);
+      await pass();
+      expect(test.pending('PUT', 'guidebookOptions/kbb/4')).toHaveLength(1);
+    });
+
     it('keeps the appraisal’s zip code when the book refuses the next one', async () => {
       const book = await load();
       value({ status: 0, data: {} });
