@@ -5,6 +5,7 @@ import { isValidUrl } from '@app/core/platform/safe-url';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { RoundButtonComponent } from '@app/ui/buttons/round-button.component';
 import { ModalComponent } from '@app/ui/dialogs/modal.component';
+import { outlastsSession } from '@app/ui/forms/base/unsent-fields';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
 
@@ -30,6 +31,10 @@ export class CarfaxCaConfigModalComponent implements OnInit {
   protected readonly urlInput = signal('');
   protected readonly isValid = computed(() => !this.readOnly() && isValidUrl(this.urlInput()));
 
+  constructor() {
+    outlastsSession({ urlInput: this.urlInput });
+  }
+
   ngOnInit(): void {
     this.store.setPartialAppraisal({ carproofReportType: ATTACHED_BY_ADDRESS });
   }
@@ -39,7 +44,6 @@ export class CarfaxCaConfigModalComponent implements OnInit {
   }
 
   protected removeUrl(): void {
-    this.urlInput.set('');
     this.saveAddress(null);
   }
 
@@ -56,6 +60,7 @@ export class CarfaxCaConfigModalComponent implements OnInit {
   }
 
   private saveAddress(carproofUrl: string | null): void {
+    this.urlInput.set('');
     this.store.setPartialAppraisal({ carproofUrl });
     this.store.saveAppraisalDebounced();
   }
