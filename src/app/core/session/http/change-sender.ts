@@ -1,7 +1,7 @@
 import { Injectable, InjectionToken, inject } from '@angular/core';
 import { UserScope } from '@app/core/state/user-scope';
 import { isEqualDeep } from '@app/core/utils/records';
-import { type ObservableInput, Subject, defer, firstValueFrom, retry, timeout } from 'rxjs';
+import { type ObservableInput, Subject, defer, firstValueFrom, from, retry, timeout } from 'rxjs';
 import { isUnanswered, logError } from './errors';
 import type { Outcome, Taken, Unknown } from './outcome';
 
@@ -118,4 +118,16 @@ export async function newcomer<T extends { id: number }>(
     if (!before) throw new Error('Nobody knows what was there before');
     return (await list()).find(({ id }) => !known.has(id)) ?? null;
   };
+}
+
+/** For a change that depends on how things stand: where nobody can tell, nothing goes out. */
+export async function afterReading<T, Reply>(
+  latest: ObservableInput<T>,
+  change: (latest: T) => Promise<Outcome<Reply>>,
+): Promise<Outcome<Reply>> {
+  try {
+    return await change(await firstValueFrom(from(latest)));
+  } catch (error) {
+    return { kind: 'refused', error };
+  }
 }

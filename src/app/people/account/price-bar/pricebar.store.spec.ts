@@ -32,7 +32,12 @@ describe('PricebarStore', () => {
     const provide = (token: unknown, useValue: object) => ({ provide: token, useValue });
     TestBed.configureTestingModule({
       providers: [
-        provide(PricebarApiService, { getPricebar, updatePricebar, fetchMetadata }),
+        provide(PricebarApiService, {
+          getPricebar,
+          fetchLatest: getPricebar,
+          updatePricebar,
+          fetchMetadata,
+        }),
         provide(VexaService, { user: null }),
         provide(NotificationService, { showSuccess: vi.fn(), showError: vi.fn() }),
       ],
@@ -78,6 +83,19 @@ describe('PricebarStore', () => {
       { name: null },
     ]);
     expect(store.getState().records.map(({ pristine }) => pristine)).toEqual([true, true, false]);
+  });
+
+  it('leaves alone what somebody else has arranged since', async () => {
+    await open('mmr', 'target-trade', 'retail');
+    getPricebar.mockResolvedValue(items('target-trade', 'mmr', 'retail'));
+    store.handleRecordChange(2, { name: 'none' });
+    await store.handleSubmit();
+    expect(updatePricebar).toHaveBeenCalledWith(1, [
+      { name: 'target-trade' },
+      { name: 'mmr' },
+      { name: null },
+    ]);
+    expect(names()).toEqual(['target-trade', 'mmr', 'none']);
   });
 
   it('keeps the changes of a refused save', async () => {

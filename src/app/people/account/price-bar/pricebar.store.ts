@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import type { Choice } from '@app/core/common/choices';
-import { ChangeSender } from '@app/core/session/http/change-sender';
+import { ChangeSender, afterReading } from '@app/core/session/http/change-sender';
 import { logError, processException } from '@app/core/session/http/errors';
 import { textOfFailure } from '@app/core/session/http/outcome';
 import { UserScope } from '@app/core/state/user-scope';
@@ -119,17 +119,27 @@ export abstract class PricebarStore extends BaseStore<PricebarEditorState> {
     const { records, userProfileId } = this.state;
     const isShown = sameStill(() => this.state.userProfileId);
     this.setState({ errors: null, isSubmitting: true });
-    const items = itemsOf(records);
-    const outcome = await this.changes.send<unknown>({
-      send: () =>
-        this.api.updatePricebar(
-          userProfileId,
-          items.map((item) => ({ ...item, name: item.name === EMPTY_POSITION ? null : item.name })),
-        ),
-      readBack: async () => {
-        const held = await this.api.getPricebar(userProfileId);
-        return items.every((item, index) => hasTaken(held[index] ?? {}, item)) || null;
-      },
+    // Positions that the user has left alone stay as others have arranged them since.
+    const outcome = await afterReading(this.api.fetchLatest(userProfileId), (latest) => {
+      const items = itemsOf(records).map((item, index) =>
+        isSameFieldValue(item, this.saved[index]) ? (latest[index] ?? item) : item,
+      );
+      return this.changes.send<PricebarItem[]>({
+        send: async () => {
+          await this.api.updatePricebar(
+            userProfileId,
+            items.map((item) => ({
+              ...item,
+              name: item.name === EMPTY_POSITION ? null : item.name,
+            })),
+          );
+          return items;
+        },
+        readBack: async () => {
+          const held = await this.api.getPricebar(userProfileId);
+          return items.every((item, index) => hasTaken(held[index] ?? {}, item)) ? items : null;
+        },
+      });
     });
     if (outcome.kind !== 'taken') {
       const isRefused = outcome.kind === 'refused' && isShown();
@@ -138,14 +148,17 @@ export abstract class PricebarStore extends BaseStore<PricebarEditorState> {
       this.notificationService.showError(textOfFailure(outcome, 'pricebarError'));
       return;
     }
-    this.saved = items;
-    // What was changed in the meantime still waits for its save.
-    this.setState({
-      isSubmitting: false,
-      records: this.state.records.map((record) =>
-        records.includes(record) ? { ...record, pristine: true } : record,
-      ),
-    });
+    this.setState({ isSubmitting: false });
+    if (isShown()) {
+      this.saved = outcome.reply;
+      // What was changed in the meantime still waits for its save.
+      this.setRecords(
+        this.state.records.map((record) => {
+          const item = outcome.reply[records.indexOf(record)];
+          return item ? { ...item, valid: record.valid, pristine: true } : record;
+        }),
+      );
+    }
     this.notificationService.showSuccess('pricebarSaved');
   }
 

@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { ServerErrorCode } from '@app/core/common/constants';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
-import { ChangeSender } from '@app/core/session/http/change-sender';
+import { ChangeSender, afterReading } from '@app/core/session/http/change-sender';
 import { describeFailure } from '@app/core/session/http/errors';
 import {
   type Outcome,
@@ -290,18 +290,6 @@ export class AddressBookApiService {
 
   private findGroup(isWanted: (group: AddressBookGroup) => boolean) {
     return this.fetchGroups().pipe(map((list) => list.find(isWanted)));
-  }
-}
-
-/** For a change that depends on how things stand: where nobody can tell, nothing goes out. */
-async function afterReading<T, Reply>(
-  latest$: Observable<T>,
-  change: (latest: T) => Promise<Outcome<Reply>>,
-): Promise<Outcome<Reply>> {
-  try {
-    return await change(await firstValueFrom(latest$));
-  } catch (error) {
-    return { kind: 'refused', error };
   }
 }
 

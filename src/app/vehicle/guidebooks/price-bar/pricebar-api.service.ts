@@ -33,6 +33,12 @@ export class PricebarApiService {
     }
   }
 
+  /** As others have left it by now. */
+  fetchLatest(profileId: ProfileId): Promise<PricebarItem[]> {
+    this.vexaApi.forget(itemsOf(profileId));
+    return this.getPricebar(profileId);
+  }
+
   /** For the price bar of a vehicle that is still on its way. */
   askAhead(): void {
     const asked = [this.fetchLoggedInUserPricebar(), this.fetchLoggedInUserMetaData()];
