@@ -8,7 +8,7 @@ import { AbValueDisplayComponent } from '@app/ui/records/ab-value-display.compon
 import type { KestrinDevice } from '@app/vehicle/scanner/devices/kestrin-device';
 import { KestrinDeviceService } from '@app/vehicle/scanner/devices/kestrin-device.service';
 import { KestrinStore } from '@app/vehicle/scanner/devices/kestrin.store';
-import { ContactLinesComponent } from './contact-lines.component';
+import { DealerSupportTeamMemberDisplayComponent } from '../dealer-profile/dealer-support-team-member-display.component';
 
 /** What is known of the user: contact data, who helps at the company, own scanners. */
 @Component({
@@ -16,7 +16,7 @@ import { ContactLinesComponent } from './contact-lines.component';
   imports: [
     AbSectionLabelComponent,
     AbValueDisplayComponent,
-    ContactLinesComponent,
+    DealerSupportTeamMemberDisplayComponent,
     ListStateComponent,
     TranslationComponent,
   ],

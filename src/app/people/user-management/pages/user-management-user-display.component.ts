@@ -42,21 +42,7 @@ import { AbValueDisplayComponent } from '@app/ui/records/ab-value-display.compon
       </section>
     }
   `,
-  styles: `
-    :host {
-      display: grid;
-      grid-template-columns: repeat(auto-fill, minmax(220px, 1fr));
-      gap: var(--space-5) var(--space-6);
-    }
-
-    section {
-      display: flex;
-      flex-direction: column;
-      gap: var(--space-1);
-      min-width: 0;
-      overflow-wrap: anywhere;
-    }
-  `,
+  styleUrl: '../../account/my-profile/detail-sections.scss',
 })
 export class UserManagementUserDisplayComponent {
   readonly user = input.required<UserManagementFullUser>();
