@@ -175,15 +175,13 @@ describe('AppraisalDataService', () => {
   });
 
   it('keeps a typed amount through a trim whose table has the same', async () => {
-    const typed = { damagePanels: [{ desc: 'Hood', amount: 300 }] } as Partial<Appraisal>;
+    const damagePanels = [{ desc: 'Hood', amount: 300 }] as Appraisal['damagePanels'];
+    const typed = { damagePanels, gradeAdj: -800 };
     await load(1, { ...typed, odometer: 45_000, odometer_adj: -60 });
     void data.setNewTrimByGid(501);
     await answer('GET', 'vehicle/501/mileage', { adjustment: -100 });
-    await answer(
-      'GET',
-      'vehicle/501',
-      fullVehicle(501, { conditionadj: { panelsToRepair: -300 } }),
-    );
+    const tables = { conditionadj: { panelsToRepair: -300 }, grade_adjustments: { '3.0': -800 } };
+    await answer('GET', 'vehicle/501', fullVehicle(501, tables));
     await pass(500);
     await answer('PUT', 'quorprice/appraisal/1', { status: 0 });
     expect(held()).toMatchObject({ gid: 501, ...typed });

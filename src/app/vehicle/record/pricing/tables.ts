@@ -53,11 +53,12 @@ export function outdatedBy(changed: readonly (keyof Appraisal)[]): readonly (key
 export function withoutTables(record: Appraisal, vehicle: VehicleValuation): Appraisal {
   const said = <T>(amount: T, table: number | undefined) =>
     amount != null && Number(amount) === table ? null : amount;
-  const { defect_list, damagePanels, repairedPanels, option_list, grade, gradeAdj } = record;
+  const { defect_list, damagePanels, repairedPanels, option_list, gradeAdj } = record;
   const [toRepair, repaired] = tablesOfPanels(record, vehicle);
   const panels = (list: readonly PanelRecord[], table: PanelTable) =>
     list.map((one, index) => ({ ...one, amount: said(one.amount, panelAmount(index, table)) }));
-  const amountOfGrade = grade && getAdjustmentFromGrade(grade, vehicle.grade_adjustments ?? {});
+  const { grade, gradeAdjustments } = getResetState(record, vehicle.grade_adjustments);
+  const amountOfGrade = getAdjustmentFromGrade(grade, gradeAdjustments);
   const isOfGrade = gradeAdj != null && (!gradeAdj || gradeAdj === amountOfGrade);
   return {
     ...record,
@@ -70,7 +71,7 @@ export function withoutTables(record: Appraisal, vehicle: VehicleValuation): App
     ...(damagePanels && { damagePanels: panels(damagePanels, toRepair) }),
     ...(repairedPanels && { repairedPanels: panels(repairedPanels, repaired) }),
     ...(option_list && vehicle.vacs && { option_list: toOptionList(ownOptions(record, vehicle)) }),
-    ...(vehicle.grade_adjustments && isOfGrade && { gradeAdj: null }),
+    ...(vehicle.grade_adjustments && isOfGrade && { grade, gradeAdj: null }),
     ...checklistsWithoutTables(record, vehicle),
   };
 }
