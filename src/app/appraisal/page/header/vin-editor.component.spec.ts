@@ -16,7 +16,7 @@ describe('vin-editor', () => {
   beforeEach(() => {
     vi.useFakeTimers();
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
-    const scanner = { available: true, onReady: async () => undefined, scan: async () => VIN };
+    const scanner = { available: true, onReady: async () => undefined, scan: async () => '' };
     const place = { latitude: 40, longitude: -83 };
     test = setUpAppraisal([
       TranslationService,
@@ -29,7 +29,8 @@ describe('vin-editor', () => {
   });
   afterEach(() => vi.useRealTimers());
 
-  async function scan() {
+  async function scan(vin = VIN) {
+    vi.spyOn(TestBed.inject(VinScannerService), 'scan').mockResolvedValue(vin);
     const fixture = TestBed.createComponent(VinEditorComponent);
     const element: HTMLElement = fixture.nativeElement;
     const press = async (label: string) => {
@@ -40,7 +41,7 @@ describe('vin-editor', () => {
     };
     await press('enterVin');
     await press('scanVin');
-    return { element, fixture, lookUp: test.take('GET', `vehicleByVIN/${VIN}`) };
+    return { element, fixture, lookUp: test.take('GET', `vehicleByVIN/${vin}`) };
   }
 
   it('takes the VIN of the appraised trim and keeps what was edited meanwhile', async () => {
@@ -55,12 +56,15 @@ describe('vin-editor', () => {
     expect(test.take('PUT', 'quorprice/appraisal/1').request.body).toMatchObject(expected);
   });
 
-  it('refuses the VIN of another trim', async () => {
-    const { element, fixture, lookUp } = await scan();
+  it.each([
+    [VIN, 'vinMismatch'],
+    ['1HGCM82643A004352', 'invalidCheckDigit'],
+  ])('refuses the VIN of another trim: %s, %s', async (vin, text) => {
+    const { element, fixture, lookUp } = await scan(vin);
     lookUp.flush([{ gid: 7, style: 'EX' }]);
     await pass();
     fixture.detectChanges();
-    expect(element.textContent).toContain('vinMismatch');
+    expect(element.textContent).toContain(text);
     expect(store.getAppraisal().vin).toBeNull();
   });
 

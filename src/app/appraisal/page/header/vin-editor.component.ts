@@ -7,7 +7,7 @@ import {
   inject,
   signal,
 } from '@angular/core';
-import { cleanVin, isValidVin } from '@app/core/platform/vin';
+import { cleanVin, hasValidVinCheckDigit, isValidVin } from '@app/core/platform/vin';
 import { VinScannerService } from '@app/core/platform/vin-scanner.service';
 import { isOutage, logError } from '@app/core/session/http/errors';
 import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
@@ -16,6 +16,7 @@ import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { closeOnEscape } from '@app/ui/dialogs/escape';
 import { swallowOutsideClicks } from '@app/ui/dialogs/outside-clicks';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
+import { outlastsSession } from '@app/ui/forms/base/unsent-fields';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { ClickOutsideDirective } from '@app/ui/inputs/click-outside.directive';
@@ -57,6 +58,7 @@ export class VinEditorComponent {
   protected readonly refusal = signal<string | null>(null);
 
   constructor() {
+    outlastsSession({ vin: this.vin, vinEditorVisible: this.vinEditorVisible });
     closeOnEscape(() => this.leave(), this.vinEditorVisible);
     swallowOutsideClicks(this.vinEditorVisible);
   }
@@ -117,7 +119,8 @@ export class VinEditorComponent {
   private async lookUp(vin: string): Promise<{ trims: VehicleTrim[]; refusal: string }> {
     try {
       const trims = await firstValueFrom(this.vehicleService.getVehiclesByVin(vin));
-      return { trims, refusal: trims.length ? 'vinMismatch' : 'vinUnknown' };
+      const refusal = trims.length ? 'vinMismatch' : 'vinUnknown';
+      return { trims, refusal: hasValidVinCheckDigit(vin) ? refusal : 'invalidCheckDigit' };
     } catch (error) {
       logError({ error, message: 'Error in vehicleService.getVehiclesByVin' });
       return { trims: [], refusal: isOutage(error) ? 'vinNotLookedUp' : 'vinUnknown' };
