@@ -9,11 +9,12 @@ import { CorvaskStateService } from './corvask-state.service';
 import { ObdStateService } from './obd-state.service';
 import { ObdService } from './obd.service';
 
-/** Whoever types would go on into the notice. Who leaves a field by a press may still finish it. */
+/** Whoever types would go on into the notice, which also closes his dialog with what he has typed there. */
+const TYPING = ':read-write:focus, mat-dialog-container :read-write';
 const nobodyTypes$ = fromEvent(document, 'focusout').pipe(
   delay(500),
   startWith(null),
-  filter(() => !document.activeElement?.matches(':read-write')),
+  filter(() => !document.querySelector(TYPING)),
   take(1),
 );
 
