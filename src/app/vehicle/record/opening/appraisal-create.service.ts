@@ -216,18 +216,22 @@ export class AppraisalCreateService {
     const { vin, gid, sales_person, priorAppraisalId } = appraisal;
     const once = `appraisal ${[vin, gid, priorAppraisalId].join()}`;
     if (this.unsaved?.once === once) return this.unsaved.reply;
-    const find = await newcomer(() => this.api.latestAppraisals(vin));
-    const outcome = await this.changes.send<CreateReply>({
-      once,
-      send: () => this.api.createAppraisal(appraisal),
-      readBack: async () => {
-        const found = await find();
-        const record = found && (await this.api.fetchLatest(found.id));
-        // Colleagues make appraisals, too.
-        const isOwn = record?.gid === gid && record?.sales_person === sales_person;
-        return isOwn ? ({ ...pick(record, GIVEN), status: 0 } as CreateReply) : null;
-      },
-    });
+    const others: number[] = [];
+    const find = await newcomer(async () =>
+      (await this.api.latestAppraisals(vin)).filter(({ id }) => !others.includes(id)),
+    );
+    const readBack = async (): Promise<CreateReply | null> => {
+      const found = await find();
+      if (!found) return null;
+      const record = await this.api.fetchLatest(found.id);
+      const isOwn = record.gid === gid && record.sales_person === sales_person;
+      if (isOwn) return { ...pick(record, GIVEN), status: 0 } as CreateReply;
+      // Colleagues make appraisals, too.
+      others.push(found.id);
+      return readBack();
+    };
+    const send = () => this.api.createAppraisal(appraisal);
+    const outcome = await this.changes.send<CreateReply>({ once, send, readBack });
     if (outcome.kind === 'refused') throw outcome.error;
     if (outcome.kind === 'unknown') throw UNANSWERED;
     const { reply } = outcome;

@@ -3,6 +3,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { DisclosuresStore } from '../condition/disclosures.store';
 import type { Appraisal } from '../model/appraisal';
+import { ownerFields } from '../model/rules/builders';
 import type { VehicleValuation } from '../model/vehicle';
 import { ColorsStateService } from '../sections/colors-state.service';
 import { OdometerStateService } from '../sections/odometer-state.service';
@@ -397,6 +398,21 @@ describe('AppraisalDataService', () => {
 
       await create();
       expect(test.pending('POST', 'quorprice/appraisal')).toEqual([]);
+      expect(store.isOpen(55)).toBe(true);
+    });
+
+    it('finds its own appraisal beside a colleague’s when the answer is lost', async () => {
+      await create();
+      await answer('GET', `search/${VIN}`, { data: [] });
+      test.take('POST', 'quorprice/appraisal').error(new ProgressEvent('error'));
+      await pass();
+      const { sales_person } = ownerFields(user);
+      vi.spyOn(store.api, 'fetchLatest').mockImplementation(async (id) =>
+        appraisalOf(Number(id), { gid: 300, sales_person: id === 55 ? sales_person : 9 }),
+      );
+      for (const _look of ['at a colleague’s', 'at the next one']) {
+        await answer('GET', `search/${VIN}`, { data: [{ id: 54 }, { id: 55 }] });
+      }
       expect(store.isOpen(55)).toBe(true);
     });
 
