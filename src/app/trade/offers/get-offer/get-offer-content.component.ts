@@ -72,6 +72,7 @@ export class GetOfferContentComponent extends CtaContentDirective {
   constructor() {
     super();
     this.store.init();
+    this.store.outlastSession();
     if (SUBMITTED.includes(this.appraisalStore.getAppraisal().status)) this.store.goToSubmitted();
   }
 

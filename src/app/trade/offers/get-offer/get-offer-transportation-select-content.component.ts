@@ -43,6 +43,7 @@ export class GetOfferTransportationSelectContentComponent extends CtaContentDire
 
   constructor() {
     super();
+    this.store.outlastSession();
     // A link may lead here past the first step.
     if (!this.store.getState().didAgreeToTerms) this.goBack();
   }

@@ -19,6 +19,7 @@ import { CtaStatusService } from '@app/trade/actions/engine/cta-status.service';
 import { CtaType } from '@app/trade/actions/engine/cta-type';
 import { CtaView } from '@app/trade/actions/engine/cta-view';
 import { CtaViewId } from '@app/trade/actions/engine/cta-view-id';
+import { storeOutlastsSession } from '@app/ui/forms/base/unsent-fields';
 import { type Choice, findChoice } from '@app/ui/forms/inputs/choice';
 import type { NotificationHandle } from '@app/ui/notifications/notification-types';
 import { NotificationService } from '@app/ui/notifications/notification.service';
@@ -27,6 +28,7 @@ import type { OfferOutcome } from '@app/vehicle/record/model/offer-outcome';
 import { getConsumerOfferTranslationKey } from '@app/vehicle/record/model/branding';
 import { APPRAISAL_STATUSES, OfferType } from '@app/vehicle/record/model/codes';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { pick } from 'lodash-es';
 import {
   GetOfferState,
   MIN_INSTANT_OFFER,
@@ -76,6 +78,18 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
     this.didInit = false;
     this.closeNotification();
     super.resetForNewUser();
+  }
+
+  /** For each step, as it opens. The terms are to be agreed to anew. */
+  outlastSession(): void {
+    const entered = (state: GetOfferState) =>
+      pick(state, 'titleStatus', 'transportationOptionId', 'selectedDropoffChoice');
+    storeOutlastsSession({
+      name: 'get-offer',
+      start: entered(GetOfferState.create()),
+      now: () => entered(this.state),
+      take: (typed) => this.setState(typed),
+    });
   }
 
   reset(): void {

@@ -11,8 +11,10 @@ import { AgreeToTermsComponent } from '@app/ui/choices/agree-to-terms.component'
 import { MultiPageSidebarFlowComponent } from '@app/ui/dialogs/multi-page-sidebar-flow.component';
 import { CircularSpinnerComponent } from '@app/ui/display/circular-spinner.component';
 import { TimerDisplayComponent } from '@app/ui/display/timer-display.component';
+import { UnsentFields } from '@app/ui/forms/base/unsent-fields';
 import { BrontTooltipComponent } from '@app/ui/icons/bront-tooltip.component';
 import { CustomCurrencyPipe } from '@app/ui/inputs/currency';
+import { pick } from 'lodash-es';
 import { validityDisplay } from '../raise/validity';
 import { WholeNumberRowComponent } from '../raise/whole-number-row.component';
 import { hasRunOut, mayChange } from './ma-manual-bid-state';
@@ -56,8 +58,14 @@ export class MarketplaceAutomationAddEditManualBidComponent extends CtaContentDi
 
   constructor() {
     super();
+    const entered = () => pick(this.state(), 'manualBidAmount', 'bidExpirationDays');
+    let opened = entered();
+    const unsent = new UnsentFields(() => ({ before: opened, now: entered() }));
     // Others may have bid since.
-    void this.bidService.initialize();
+    void this.bidService.initialize().then(() => {
+      opened = entered();
+      if (!this.state().hasError) this.bidService.setState(unsent.fitting(opened));
+    });
   }
 
   protected bidAmountChanged(manualBidAmount: number | null): void {
