@@ -119,16 +119,25 @@ describe('InstantOfferStore', () => {
     expect(pending('POST', 'acceptoffer')).toEqual([]);
   });
 
-  it('accepts no offer for what a colleague has listed at the same moment', async () => {
+  it.each([
+    ['before the trade desk hears of it', true],
+    ['meanwhile', false],
+  ])('accepts no offer for what a colleague has listed %s', async (_, isEarly) => {
     const { appraisals, pending, store, take } = setUp();
     const asking = store.groundAndGetOffer();
     await pass();
+    const listed = { ...complete, marketplace_status: MarketplaceListingStatus.ACTIVE };
+    const list = () =>
+      vi.spyOn(appraisals.api, 'fetchLatest').mockResolvedValue(appraisalOf(1, listed));
+    if (isEarly) list();
     take('PUT', save).flush({ status: 0 });
     await pass();
-    const listed = { ...complete, marketplace_status: MarketplaceListingStatus.ACTIVE };
-    vi.spyOn(appraisals.api, 'fetchLatest').mockResolvedValue(appraisalOf(1, listed));
-    take('GET', 'tradedesk/vehicle/1').flush({ status: 0, data: { code: 'Q1' } });
-    await pass();
+    if (isEarly) expect(pending('GET', 'tradedesk')).toEqual([]);
+    else {
+      list();
+      take('GET', 'tradedesk/vehicle/1').flush({ status: 0, data: { code: 'Q1' } });
+      await pass();
+    }
     expect(pending('POST', 'acceptoffer')).toEqual([]);
     // A listed vehicle's record takes no ordinary save.
     take('PATCH', save).flush({ status: 0 });

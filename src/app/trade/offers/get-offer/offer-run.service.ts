@@ -31,6 +31,10 @@ import {
 type Field = keyof Appraisal;
 
 const PAUSE = 1_000;
+const LISTED = 'cta.obstacle.listed';
+
+const isListed = ({ marketplace_status: status }: Appraisal): boolean =>
+  status === MarketplaceListingStatus.ACTIVE;
 
 /** What the user agreed to. Another appraisal may be opened before the offer has been taken. */
 export interface OfferRun {
@@ -83,11 +87,13 @@ export class OfferRunService {
   private async sell(run: OfferRun, fields: Partial<Appraisal>): Promise<string | null> {
     const { appraisalId: id } = run;
     try {
-      const { offerCode } = await this.ground(id, fields);
+      const grounded = await this.ground(id, fields);
+      // The trade desk has no way to forget a vehicle.
+      if (isListed(grounded)) return LISTED;
       await this.navigateToAppraisalWithPreservedBackUrl(id);
       const code = this.appraisalStore.isOpen(id)
-        ? (this.appraisalStore.getAppraisal().offerCode ?? offerCode)
-        : offerCode;
+        ? (this.appraisalStore.getAppraisal().offerCode ?? grounded.offerCode)
+        : grounded.offerCode;
       this.grounding.delete(id);
       const refusal = code
         ? await this.updateVehicleInTradeDesk(id, code)
@@ -101,8 +107,7 @@ export class OfferRunService {
 
   /** A colleague who pressed at the same moment saw a vehicle that was free, too. */
   private async listedMeanwhile(id: number): Promise<string | null> {
-    const { marketplace_status: status } = await this.appraisalStore.api.fetchLatest(id);
-    return status === MarketplaceListingStatus.ACTIVE ? 'cta.obstacle.listed' : null;
+    return isListed(await this.appraisalStore.api.fetchLatest(id)) ? LISTED : null;
   }
 
   /** Goes on, too, where the record shows that a save without an answer has arrived. */
