@@ -2,7 +2,6 @@ import type { TrimVin } from '@app/core/platform/vin';
 import type {
   APPRAISAL_DISPOSITION,
   AppraisalOrigin,
-  AppraisalOutcome,
   AppraisalType,
   Auction_Status,
   DeclineReason,
@@ -116,7 +115,7 @@ export interface CustomQuestion {
 /** What the appraisal knows of the person who offers the vehicle, and of the deal. */
 export interface AppraisalCustomerFields extends Pick<
   OfferOutcome,
-  'is_acquired' | 'purchase_price'
+  'appraisal_status' | 'is_acquired' | 'purchase_price' | 'status_reason'
 > {
   firstname?: string | null;
   lastname?: string | null;
@@ -129,10 +128,8 @@ export interface AppraisalCustomerFields extends Pick<
   customNotes?: string | null;
   appraisal_disposition?: APPRAISAL_DISPOSITION | null;
   appraisal_origin?: AppraisalOrigin | null;
-  appraisal_status?: AppraisalOutcome;
   lost?: unknown;
   lostReasons?: unknown[];
-  status_reason?: unknown;
   isinterestednewvehicle?: string | number | null;
   replVehicleStatus?: string | null;
   ryear?: string | null;

@@ -1,6 +1,7 @@
 import type { Flag, LooseFlag } from './appraisal';
 import {
   APPRAISAL_STATUSES,
+  AppraisalOutcome,
   MarketplaceListingStatus,
   type OfferType,
   type TradeDeskStatus,
@@ -26,6 +27,10 @@ export const NOTHING_YET = {
   dropoff_location_id: null as Id,
   vehicle_grounded: null as string | null,
 
+  // What the dealership says of the deal
+  appraisal_status: AppraisalOutcome.OPEN as AppraisalOutcome,
+  status_reason: null as unknown,
+
   // Bought, and offered to others
   is_acquired: 0 as Flag,
   purchase_price: null as number | null,
@@ -41,6 +46,7 @@ export const NOTHING_YET = {
   pushedToDiaMarket: 0 as Flag,
   pushedToSmartAuction: 0 as Flag,
   hvms_report_url: null as string | null,
+  logistic_status: null as number | null,
   logistics_order_url: null as string | null,
   logistics_widget_url: null as string | null,
 };
