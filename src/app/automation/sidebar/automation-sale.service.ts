@@ -128,6 +128,7 @@ export class AutomationSaleService {
       id: this.appraisalStore.getAppraisal().id ?? 0,
       lookAgain: () => this.lookAgain(id),
       amount: () => this.offerService.offer?.offer_price,
+      isDone: () => decision.leadsTo.some((state) => state === this.offerService.offer?.state),
     });
     return result.offer;
   }

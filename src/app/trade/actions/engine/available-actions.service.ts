@@ -65,8 +65,9 @@ export class AvailableActionsService {
     return this.canBegin(action) && mayRun(action, this.context());
   }
 
-  /** Why it may not run, in words. */
-  obstacleTo(action: CtaActionValue | PageAction): string | Translatable {
+  /** Null when it may run, else why not, in words. */
+  obstacleTo(action: CtaActionValue | PageAction): string | Translatable | null {
+    if (this.mayRun(action)) return null;
     const context = this.context();
     const mayRunOtherwise = mayRun(action, { ...context, isSalePending: false });
     return context.isSalePending && mayRunOtherwise

@@ -49,6 +49,8 @@ export interface Press {
   amount?(): number | null | undefined;
   /** Says so, with the amount `now` and the one `before`. */
   changedKey?: string;
+  /** A colleague has done the same by now. The page shows it; nobody has to be told. */
+  isDone?(): boolean;
 }
 
 export interface Obstacle {
@@ -106,7 +108,7 @@ export class CtaRunService {
         return;
       }
       if (obstacle) {
-        this.refuse(obstacle);
+        if (!press.isDone?.()) this.refuse(obstacle);
         return;
       }
       // Photos may have been deleted since the action was chosen. What it lacks is listed then.
@@ -139,9 +141,8 @@ export class CtaRunService {
     }
     // What decides about it and goes out with it is that of the next vehicle by now.
     if (!isSameVehicle()) return { text: 'cta.leftTooSoon', isPassing: true };
-    if (!this.availableActions.mayRun(action)) {
-      return { text: this.availableActions.obstacleTo(action), isPassing: false };
-    }
+    const text = this.availableActions.obstacleTo(action);
+    if (text) return { text, isPassing: false };
     const now = amount?.();
     if (now === agreed) return null;
     // Where nobody had bid yet, there was no amount.

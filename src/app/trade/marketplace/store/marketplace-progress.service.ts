@@ -63,8 +63,8 @@ export class MarketplaceProgressService {
   ): RunningAction | null {
     const key = `${type.value} ${recordId}`;
     const isRunning = this.running.has(key);
-    if (!isRunning && !this.availableActions.mayRun(action)) {
-      const text = this.availableActions.obstacleTo(action);
+    const text = isRunning ? null : this.availableActions.obstacleTo(action);
+    if (text) {
       this.runs.refuse({ text, isPassing: false });
       return null;
     }

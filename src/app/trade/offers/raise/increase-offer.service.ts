@@ -16,7 +16,6 @@ import { CtaRunService } from '@app/trade/actions/engine/cta-run.service';
 import { CtaType } from '@app/trade/actions/engine/cta-type';
 import { CtaViewId } from '@app/trade/actions/engine/cta-view-id';
 import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
-import { obstacleIn } from '@app/trade/actions/engine/obstacles';
 import { RecordFieldsService } from '@app/trade/actions/engine/record-fields.service';
 import { storeOutlastsSession } from '@app/ui/forms/base/unsent-fields';
 import { getConsumerOfferTranslationKey } from '@app/vehicle/record/model/branding';
@@ -43,13 +42,9 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
   private readonly translation = inject(TranslationService);
   private readonly vexaService = inject(VexaService);
 
-  private readonly mayRaise = inject(AvailableActionsService).allows(CtaType.IncreaseOffer.value);
+  private readonly availableActions = inject(AvailableActionsService);
   /** Its time may run out while the form is open. */
-  readonly obstacle = computed(() =>
-    this.mayRaise()
-      ? null
-      : obstacleIn(CtaType.IncreaseOffer.value, this.appraisalStore.getAppraisal()),
-  );
+  readonly obstacle = computed(() => this.availableActions.obstacleTo(CtaType.IncreaseOffer.value));
 
   constructor() {
     super(createIncreaseOfferState());
