@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { Translatable } from '@app/core/common/translatable';
 import { TranslationComponent } from '@app/core/translation/translation.component';
+import { numberDisplay } from '@app/core/utils/numbers';
 import { ExpansionTogglerComponent } from '@app/ui/icons/expansion-toggler.component';
 import { RuleVehicleService } from '../store/rule-vehicle.service';
 import { RulesStore } from '../store/rules.store';
@@ -42,7 +43,9 @@ export class RuleVehicleSetMobileHeaderComponent {
       isExpanded,
       title: isExpanded
         ? 'rulesEngine.vehicleSet.title'
-        : new Translatable('rulesEngine.vehicleSet.titleWithCount', { count: vehicles.length }),
+        : new Translatable('rulesEngine.vehicleSet.titleWithCount', {
+            count: numberDisplay(vehicles.length),
+          }),
     }),
   );
 }

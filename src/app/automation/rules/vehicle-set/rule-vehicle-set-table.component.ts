@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { Translatable } from '@app/core/common/translatable';
 import { WindowService } from '@app/core/state/window.service';
 import { TranslationComponent } from '@app/core/translation/translation.component';
+import { numberDisplay } from '@app/core/utils/numbers';
 import { GridCheckboxComponent } from '@app/ui/choices/grid-checkbox.component';
 import { RowKeysDirective } from '@app/ui/display/row-keys.directive';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
@@ -43,6 +44,9 @@ export class RuleVehicleSetTableComponent {
   protected readonly isFirstLoad = computed(() => this.state().isLoading && !this.state().count);
   protected readonly chunks = injectVehicleChunks();
   protected readonly countDisplay = computed(
-    () => new Translatable('rulesEngine.vehicleSet.count', { count: this.state().count }),
+    () =>
+      new Translatable('rulesEngine.vehicleSet.count', {
+        count: numberDisplay(this.state().count),
+      }),
   );
 }
