@@ -181,12 +181,11 @@ test('a vehicle in stock leads to its detailed condition, and to its listing', a
 }) => {
   const vin = vinOf(sandbox, ITEMS.complete);
   await logIn(page);
-  const record = page.waitForResponse((reply) => reply.url().includes(`/inventory/items/${vin}/`));
   const release = await hold(page, /\/tolvan\/vehicle\//);
   await page.goto(`/inventory/${vin}`);
-  const { appraisal_id: id } = await (await record).json();
   // What is pressed while the vehicle loads stays.
   await button(page, 'Share on Marketplace').click();
+  const id = sandbox.world.use(stock).get(ITEMS.complete)?.appraisal_id;
   release();
   await expect(column(page)).toContainText(/Appraised Price\s*\$[1-9]/);
   await button(page, 'Detailed condition').click();
