@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { DealerBranding } from '@app/core/common/branding';
 import { Country } from '@app/core/common/country';
+import { backUrlParam } from '@app/core/navigation/nav-store';
 import { NavService } from '@app/core/navigation/nav.service';
 import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { environment } from '@app/core/platform/environment';
@@ -183,7 +184,7 @@ export class ToolsService {
 
   /** Lets the page lead back to the appraisal. */
   private wayBack() {
-    return { backUrl: encodeURIComponent(this.nav.getDetailUrl() ?? '') };
+    return backUrlParam(this.nav.getDetailUrl());
   }
 }
 
