@@ -17,13 +17,13 @@ describe('beside a field with a text that can’t count', () => {
     field.value = '99k';
     const effects: string[] = [];
     const telling = lostEntries.subscribe((text) => effects.push(`tells of ${text}`));
-    refusedFields.set(field, () => effects.push('gives it up'));
+    refusedFields.set(new Map([[field, () => effects.push('gives it up')]]));
     field.onfocus = () => effects.push('leads to the field');
     const button = document.querySelector('button')!;
     button.onclick = () => effects.push('works');
     button.click();
     await new Promise((resolve) => setTimeout(resolve));
-    refusedFields.clear();
+    refusedFields.set(new Map());
     telling.unsubscribe();
     document.body.innerHTML = '';
     const expected: Record<string, string[]> = {

@@ -1,3 +1,4 @@
+import { signal } from '@angular/core';
 import { partition } from 'lodash-es';
 import { Subject } from 'rxjs';
 import { listensAhead } from './listens-ahead';
@@ -22,7 +23,7 @@ export function dropSecondPress(): void {
 }
 
 /** Fields with a text that can't count, and what gives each its former one back. */
-export const refusedFields = new Map<HTMLElement, () => void>();
+export const refusedFields = signal<ReadonlyMap<HTMLElement, () => void>>(new Map());
 
 /** Such texts whose field has gone from sight, and nobody had given them up. */
 export const lostEntries = new Subject<string>();
@@ -30,12 +31,14 @@ export const lostEntries = new Subject<string>();
 /** Those in the same dialog, or on the page below all dialogs: in sight, and folded away. */
 function refusedBeside(control: Element): [HTMLElement[], HTMLElement[]] {
   const dialogOf = (element: Element) => element.closest('mat-dialog-container, [aria-modal]');
-  const beside = [...refusedFields.keys()].filter((field) => dialogOf(field) === dialogOf(control));
+  const beside = [...refusedFields().keys()].filter(
+    (field) => dialogOf(field) === dialogOf(control),
+  );
   return partition(beside, (field) => field.checkVisibility());
 }
 
-export function giveUpRefused(fields = [...refusedFields.keys()]): void {
-  for (const field of fields) refusedFields.get(field)?.();
+export function giveUpRefused(fields = [...refusedFields().keys()]): void {
+  for (const field of fields) refusedFields().get(field)?.();
 }
 
 /**

@@ -4,6 +4,7 @@ import { BrontideColor } from '@app/core/common/colors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { GridControlButtonComponent } from '../buttons/grid-control-button.component';
+import { refusedFields } from '../hold-press';
 import { flag, or } from '../input-transforms';
 import { mediaSignal } from '../media';
 import type { StyleRecord, UiText } from '../ui-text';
@@ -57,7 +58,9 @@ export class FloatingActionsBarComponent<Id extends string | number = string | n
   });
 
   protected isDisabled(id: Id): boolean {
-    return this.allActionsDisabled() || !!this.disabledActions()[id];
+    // It also gives up a text that a field couldn't take.
+    const isNeeded = id === 'cancel' && refusedFields().size > 0;
+    return this.allActionsDisabled() || (!!this.disabledActions()[id] && !isNeeded);
   }
 
   protected handleClick(id: Id): void {

@@ -85,7 +85,7 @@ describe('a number', () => {
     field.blur();
     await fixture.whenStable();
     expect([field.value, field.ariaInvalid, host.counted]).toEqual([shown, 'true', []]);
-    expect([host.typed.at(-1), refusedFields.has(field)]).toEqual([13_650, true]);
+    expect([host.typed.at(-1), refusedFields().has(field)]).toEqual([13_650, true]);
 
     field.focus();
     press('Escape');
@@ -99,7 +99,7 @@ describe('a number', () => {
     // Another record.
     host.price.set(400);
     await fixture.whenStable();
-    expect([field.value, field.ariaInvalid, refusedFields.size]).toEqual(['$400', null, 0]);
+    expect([field.value, field.ariaInvalid, refusedFields().size]).toEqual(['$400', null, 0]);
   });
 
   it('is grouped while it is typed, with the caret at the same digits', async () => {

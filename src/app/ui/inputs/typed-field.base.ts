@@ -10,6 +10,7 @@ import {
   input,
   output,
   signal,
+  untracked,
 } from '@angular/core';
 import type { Translatable } from '@app/core/common/translatable';
 import { lostEntries, refusedFields } from '../hold-press';
@@ -77,6 +78,10 @@ export abstract class TypedFieldBase implements OnDestroy {
       const isSelected = this.hasFocus() && getSelection()?.toString() === this.field.value;
       this.show(text);
       if (isSelected) this.field.select();
+    });
+    // Another field, such as the country, may have made the text a right one.
+    effect(() => {
+      if (this.refusal() && !this.reasonAgainstText()) untracked(() => this.handleInput());
     });
   }
 
@@ -168,14 +173,17 @@ export abstract class TypedFieldBase implements OnDestroy {
   }
 
   private refuse(reason: Translatable | null): void {
+    if (!reason && !this.refusal()) return;
     this.refusal.set(reason);
+    refusedFields.update((fields) => {
+      const others = [...fields].filter(([field]) => field !== this.field);
+      return new Map(reason ? [...others, [this.field, () => this.giveUp()]] : others);
+    });
     if (reason) {
-      refusedFields.set(this.field, () => this.giveUp());
       this.reason ??= this.container.createComponent(FieldRefusalComponent);
       this.reason.setInput('field', this.field);
       this.reason.setInput('text', reason);
     } else {
-      refusedFields.delete(this.field);
       this.reason?.destroy();
       this.reason = undefined;
     }
