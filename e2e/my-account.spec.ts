@@ -310,7 +310,7 @@ test('a password that was changed without an answer counts as changed', async ({
   await expect(page).toHaveURL('/my-account/my-profile/account-details');
 });
 
-test('a dealership’s contact has a state of the country chosen last, and an address that can be written to', async ({
+test('a dealership’s contact has a state of the country chosen last, and addresses that can be used', async ({
   page,
 }) => {
   await beUser(page);
@@ -326,11 +326,17 @@ test('a dealership’s contact has a state of the country chosen last, and an ad
   await replied;
   await states.selectOption('Ohio');
 
-  const email = page.getByLabel('Email');
-  await email.fill('anna(at)mail');
-  await page.getByRole('button', { name: 'Save' }).click();
-  await expect(email).toBeFocused();
-  await email.fill('anna@mail.test');
+  for (const [name, wrong, right] of [
+    ['Email', 'anna(at)mail', 'anna@mail.test'],
+    ['Phone', '555-12', '(419) 555-0120'],
+    ['Postal Code', 'M5V 2T6', '43604'],
+  ] as const) {
+    const field = page.getByLabel(name);
+    await field.fill(wrong);
+    await page.getByRole('button', { name: 'Save' }).click();
+    await expect(field).toBeFocused();
+    await field.fill(right);
+  }
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByText('Profile updated')).toHaveCount(1);
 });

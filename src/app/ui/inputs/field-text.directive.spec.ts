@@ -1,4 +1,4 @@
-import { Component, signal } from '@angular/core';
+import { Component, computed, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Translatable } from '@app/core/common/translatable';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -11,7 +11,7 @@ import { FieldTextDirective } from './field-text.directive';
       <input
         [fieldText]="text()"
         [isPublished]="isPublished()"
-        [objection]="objection"
+        [objection]="objection()"
         (typed)="told.push('typed ' + $event)"
         (settled)="told.push('counts ' + $event)"
       />
@@ -23,7 +23,11 @@ class HostComponent {
   readonly isPublished = signal(false);
   readonly text = signal<string | null>('24');
   readonly told: string[] = [];
-  readonly objection = (text: string) => (text === '2 4' ? new Translatable('no') : null);
+  readonly refused = signal('2 4');
+  readonly objection = computed(() => {
+    const refused = this.refused();
+    return (text: string) => (text === refused ? new Translatable('no') : null);
+  });
 }
 
 describe('a field', () => {
@@ -77,6 +81,13 @@ describe('a field', () => {
     field.blur();
     await fixture.whenStable();
     expect([field.ariaInvalid, host.told.at(-1)]).toEqual([null, 'counts 24']);
+
+    type('2 4');
+    field.blur();
+    // Such as a postal code, once its country was chosen.
+    host.refused.set('');
+    await fixture.whenStable();
+    expect([field.ariaInvalid, host.told.at(-1)]).toEqual([null, 'counts 2 4']);
   });
 
   it('tells a line without the blanks around it, and a password as it is', async () => {

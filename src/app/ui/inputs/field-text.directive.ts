@@ -35,6 +35,11 @@ export class FieldTextDirective extends TypedFieldBase {
     return tagName === 'INPUT' && type !== 'password' ? plainLine(value) : value;
   }
 
+  /** For forms: of a text that can't count, what counted before. */
+  get countable(): string {
+    return this.reasonAgainstText() ? this.counted : this.text;
+  }
+
   protected press(event: Event): void {
     const { key, isComposing } = event as KeyboardEvent;
     if (!isComposing) this.pressed.add(key);

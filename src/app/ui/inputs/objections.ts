@@ -1,4 +1,5 @@
-import { ValidationPatterns } from '@app/core/common/patterns';
+import { Country } from '@app/core/common/country';
+import { isValidZipForCountry } from '@app/core/common/patterns';
 import { Translatable } from '@app/core/common/translatable';
 import { digitsOnly, isValidEmail } from '@app/core/utils/texts';
 
@@ -8,10 +9,15 @@ export type Objection = (text: string) => Translatable | null;
 export const unlessEmail: Objection = (text) =>
   !text || isValidEmail(text) ? null : new Translatable('formErrorPattern.Email');
 
-export const unlessZipcode: Objection = (text) =>
-  !text || ValidationPatterns.ZipCodeUnitedStates.test(text)
-    ? null
-    : new Translatable('invalidZipcode');
+/** Nobody here knows the codes of other countries: they pass. */
+export const unlessPostalCode =
+  (country: Country | null | undefined): Objection =>
+  (text) =>
+    !text || !country || isValidZipForCountry(text, country)
+      ? null
+      : new Translatable('invalidZipcode');
+
+export const unlessZipcode = unlessPostalCode(Country.USA);
 
 /** From wherever, with or without an extension. */
 export const unlessPhone: Objection = (text) =>

@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { FormGroup, Validators } from '@angular/forms';
 import type { Choice } from '@app/core/common/choices';
 import { BrontideColor } from '@app/core/common/colors';
@@ -12,6 +12,7 @@ import type { FormState } from '@app/ui/forms/base/form-state';
 import { CountrySelectComponent } from '@app/ui/forms/inputs/selects/country-select.component';
 import { StateProvinceSelectComponent } from '@app/ui/forms/inputs/selects/state-province-select.component';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
+import { type Objection, unlessPhone, unlessPostalCode } from '@app/ui/inputs/objections';
 import { AbSectionLabelComponent } from '@app/ui/records/ab-section-label.component';
 import { AddressBookGroupsFieldComponent } from '../fields/address-book-groups-field.component';
 import { AddressBookNotesFieldComponent } from '../fields/address-book-notes-field.component';
@@ -25,6 +26,7 @@ import { countryCodeFromId, countryIdFromCode } from '../model/country';
 interface TextField {
   path: string;
   label: string;
+  objection?: Objection;
 }
 
 /** Edits a contact in place. Saving is up to the address book, which hears of every change. */
@@ -53,7 +55,11 @@ export class AbContactFormComponent extends BaseFormComponent<AbContactFormValue
     { path: 'firstName', label: 'firstName' },
     { path: 'lastName', label: 'lastName' },
     { path: 'title', label: 'addressBook.contactForm.title' },
-    { path: 'phoneMobile', label: 'addressBook.contactForm.phoneMobile' },
+    {
+      path: 'phoneMobile',
+      label: 'addressBook.contactForm.phoneMobile',
+      objection: unlessPhone,
+    },
     { path: 'email', label: 'common.emailAddress' },
   ];
   protected readonly dealerFields: TextField[] = [
@@ -62,6 +68,7 @@ export class AbContactFormComponent extends BaseFormComponent<AbContactFormValue
     { path: 'dealer.city', label: 'addressBook.contactForm.city' },
   ];
   protected readonly selectedCountry = signal<Country | null>(null);
+  protected readonly unlessPostalCode = computed(() => unlessPostalCode(this.selectedCountry()));
   protected readonly postalCodeLabel = this.vexaService.isUnitedStatesUser
     ? 'common.zipCode'
     : 'postalCode';

@@ -1,10 +1,17 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
+import { Country } from '@app/core/common/country';
+import { StateProvinceChoices } from '@app/core/common/state-province-choices';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { SectionDividerComponent } from '@app/ui/display/section-divider.component';
 import { TextAreaComponent } from '@app/ui/forms/inputs/text-area.component';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import { flag } from '@app/ui/input-transforms';
-import { type Objection, unlessEmail, unlessPhone } from '@app/ui/inputs/objections';
+import {
+  type Objection,
+  unlessEmail,
+  unlessPhone,
+  unlessPostalCode,
+} from '@app/ui/inputs/objections';
 import { SightService } from '@app/vehicle/record/store/sight.service';
 import { CustomerDispositionComponent } from './customer-disposition.component';
 import { CustomerFormBase } from './customer-form.base';
@@ -64,4 +71,8 @@ export class CustomerBasicInfoComponent extends CustomerFormBase {
 
   protected readonly seesDealing = inject(SightService).ofDealing;
   protected readonly contactFields = contactFields;
+  protected readonly unlessPostalCode = computed(() => {
+    const country = StateProvinceChoices.countryOf(this.info().state);
+    return unlessPostalCode(country && Country[country]);
+  });
 }

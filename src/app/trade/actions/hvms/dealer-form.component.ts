@@ -9,6 +9,7 @@ import { FormControlContainerComponent } from '@app/ui/forms/base/form-control-c
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
 import { TextAreaComponent } from '@app/ui/forms/inputs/text-area.component';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
+import { unlessPhone } from '@app/ui/inputs/objections';
 import type { HvmsChoice, HvmsDealerForm } from './hvms-records';
 
 type Key = Exclude<keyof HvmsDealerForm, 'notes'>;
@@ -55,6 +56,7 @@ export class DealerFormComponent extends BaseFormComponent<HvmsDealerForm> {
 
   protected readonly isMobile = inject(WindowService).selectSignal(({ isMobile }) => isMobile);
   protected readonly fields = FIELDS;
+  protected readonly unlessPhone = unlessPhone;
   protected readonly placeholder = { id: null, label: 'hvms.select' };
   protected readonly choices = computed<Partial<Record<Key, { id: string; label: string }[]>>>(
     () => ({

@@ -2,6 +2,7 @@ import { Component, input, model } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flag, or } from '@app/ui/input-transforms';
 import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
+import type { Objection } from '@app/ui/inputs/objections';
 import type { UiText } from '@app/ui/ui-text';
 import { FormFieldErrorComponent } from '../base/form-field-error.component';
 
@@ -13,16 +14,18 @@ import { FormFieldErrorComponent } from '../base/form-field-error.component';
     <label>
       <span>{{ label() | translate }}</span>
       <input
+        #text="fieldText"
         [type]="type()"
         [name]="name()"
         [fieldText]="value()"
+        [objection]="objection()"
         [placeholder]="placeholder() | translate"
         [autocomplete]="autocomplete()"
         [required]="required()"
         [disabled]="disabled()"
         [readOnly]="readonly()"
         [class.refused]="isRefused()"
-        (typed)="value.set($event)"
+        (typed)="value.set(text.countable)"
       />
     </label>
     @if (errors()) {
@@ -45,6 +48,7 @@ export class LabelledFieldComponent {
   readonly readonly = input(false, { transform: flag });
   readonly hasError = input(false, { transform: flag });
   readonly errors = input<unknown>();
+  readonly objection = input<Objection | null>();
 
   protected isRefused(): boolean {
     return this.hasError() || !!this.errors();

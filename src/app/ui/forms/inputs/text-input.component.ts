@@ -13,6 +13,7 @@ import { TextFieldBase } from './text-field.base';
   template: `
     <input
       #field
+      #text="fieldText"
       [type]="type()"
       [style]="inputStyle()"
       [disabled]="disabled()"
@@ -24,7 +25,7 @@ import { TextFieldBase } from './text-field.base';
       [numbersOnly]="{ isActive: isNumbersOnly(), positiveNumbersOnly: true }"
       [fieldText]="value() === 0 ? '' : value()"
       [objection]="objection()"
-      (typed)="onKeyup.emit($event)"
+      (typed)="onKeyup.emit(text.countable)"
       (entered)="onEnterKeyup.emit($event)"
       (escaped)="onEscapeKeyup.emit()"
       (settled)="onChange.emit($event)"

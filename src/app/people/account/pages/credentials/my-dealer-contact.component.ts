@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import type { Choice } from '@app/core/common/choices';
 import type { Country } from '@app/core/common/country';
 import type { VexaDealer } from '@app/core/session/model/user';
@@ -11,16 +11,22 @@ import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.com
 import { FormDraft } from '@app/ui/forms/base/unsent-fields';
 import { LabelledFieldComponent } from '@app/ui/forms/inputs/labelled-field.component';
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
+import {
+  type Objection,
+  unlessEmail,
+  unlessPhone,
+  unlessPostalCode,
+} from '@app/ui/inputs/objections';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { CredentialsPageFrameComponent } from './credentials-page-frame.component';
 
 type TextField = Extract<keyof VexaDealer, `contact_${string}`>;
 
-const FIELDS: { name: TextField; label: string; type?: string }[] = [
+const FIELDS: { name: TextField; label: string; type?: string; objection?: Objection }[] = [
   { name: 'contact_name', label: 'myAccount.dealerContact.name' },
-  { name: 'contact_email', label: 'common.email', type: 'email' },
-  { name: 'contact_phone', label: 'common.phone', type: 'tel' },
-  { name: 'contact_cellphone', label: 'common.mobile', type: 'tel' },
+  { name: 'contact_email', label: 'common.email', type: 'email', objection: unlessEmail },
+  { name: 'contact_phone', label: 'common.phone', type: 'tel', objection: unlessPhone },
+  { name: 'contact_cellphone', label: 'common.mobile', type: 'tel', objection: unlessPhone },
   { name: 'contact_address', label: 'common.address' },
   { name: 'contact_city', label: 'common.city' },
   { name: 'contact_postal', label: 'postalCode' },
@@ -53,6 +59,9 @@ export class MyDealerContactComponent {
     {
       units: [['country', 'contact_province']],
     },
+  );
+  protected readonly unlessPostalCode = computed(() =>
+    unlessPostalCode(this.draft.value().country),
   );
   protected readonly countries = signal<Choice<number>[]>([]);
   protected readonly states = signal<Choice<string>[]>([]);
