@@ -47,6 +47,7 @@ it('reads a loss where there may be one, and no more digits than fit', () => {
   const remarks = ['pick-up (MSRP 500)', '(500 km)'];
   expect(remarks.map((text) => read(text, { min: -9999 }))).toEqual([500, 500]);
   expect(read('-10000', { min: -9999 })).toBe('MinValue');
+  expect(read('0', { min: 1 })).toBe('MinValue');
   expect(['999,999', '1,000,000'].map((text) => read(text, { maxDigits: 6 }))).toEqual([
     999999,
     'MaxValue',

@@ -46,14 +46,14 @@ export function readAmount(text: string, mask: NumberMask): number | null | Tran
   if (!figure || whole === undefined || lacksDigit || /\d/.test(rest) || MULTIPLIER.test(rest)) {
     return new Translatable('formErrorPattern.Number', { actual: text.trim().slice(0, 40) });
   }
-  const amount = Number(`${whole.replace(/\D/g, '')}.${decimals.slice(0, mask.precision)}`);
+  const size = Number(`${whole.replace(/\D/g, '')}.${decimals.slice(0, mask.precision)}`);
   const isNegative = MINUS.test(text.slice(0, index)) || BRACKETED.test(text);
-  if (isNegative && -amount < mask.min) {
-    return new Translatable('formErrorMinValue', { min: numberDisplay(mask.min) });
-  }
+  const amount = isNegative ? 0 - size : size;
+  const { min } = mask;
+  if (amount < min) return new Translatable('formErrorMinValue', { min: numberDisplay(min) });
   const max = 10 ** mask.maxDigits - 1;
-  if (amount >= max + 1) return new Translatable('formErrorMaxValue', { max: numberDisplay(max) });
-  return isNegative ? 0 - amount : amount;
+  if (size >= max + 1) return new Translatable('formErrorMaxValue', { max: numberDisplay(max) });
+  return amount;
 }
 
 /** "$1,234.50", in French "1 234,50 $": only broken amounts show cents. */

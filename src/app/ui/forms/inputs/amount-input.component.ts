@@ -36,6 +36,7 @@ export class AmountInputComponent {
   readonly isAtRight = input(false, { transform: flag });
   /** The most digits. */
   readonly maxLength = input(MOST_DIGITS);
+  readonly min = input(0);
 
   /** With every change. */
   readonly onTyped = output<number | null>();
@@ -46,6 +47,7 @@ export class AmountInputComponent {
   protected readonly mask = computed(() => ({
     align: this.isAtRight() ? ('right' as const) : ('left' as const),
     maxDigits: this.maxLength(),
+    min: this.min(),
     precision: this.isWhole() ? 0 : 2,
   }));
 }
