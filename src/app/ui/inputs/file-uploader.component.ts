@@ -94,7 +94,7 @@ export class FileUploaderComponent extends BaseComponent implements OnInit {
     event.stopPropagation();
     this.isDraggedOver.set(false);
     const files = [...(event.dataTransfer?.files ?? [])];
-    this.takeAllowed(files).forEach((file, orderId) => void this.process(file, null, orderId));
+    this.takeAllowed(files).forEach((file, orderId) => void this.process(file, orderId));
   }
 
   protected handleDragLeave(event: DragEvent): void {
@@ -111,7 +111,7 @@ export class FileUploaderComponent extends BaseComponent implements OnInit {
   private async takePickedFiles(files: readonly File[]): Promise<void> {
     this.waiting += files.length;
     for (const file of files) {
-      await this.takePickedFile(file);
+      await this.process(file);
       this.waiting--;
     }
   }
@@ -133,19 +133,13 @@ export class FileUploaderComponent extends BaseComponent implements OnInit {
     );
   }
 
-  private async takePickedFile(file: File): Promise<void> {
-    try {
-      const dataUrl = await readAsDataUrl(file);
-      await this.process(file, file.type.includes('image') ? dataUrl : null);
-    } catch (error) {
-      this.refuse((error as Error).message);
-    }
-  }
-
-  private async process(file: File, previewUrl: string | null, orderId?: number): Promise<void> {
+  /** Dropped files have a place, picked ones a preview. */
+  private async process(file: File, orderId?: number): Promise<void> {
     // A picture with transparent parts must not come back as a solid one.
     const options = file.type === 'image/png' ? { imageType: file.type } : {};
+    const hasPreview = orderId === undefined && file.type.includes('image');
     try {
+      const previewUrl = hasPreview ? await readAsDataUrl(file) : null;
       const [processed] = await this.photoCaptureService.process([file], options);
       if (processed) this.report(processed, file.name, previewUrl, orderId);
     } catch (error) {
@@ -158,26 +152,19 @@ export class FileUploaderComponent extends BaseComponent implements OnInit {
     await this.photoCaptureService.onReady();
     const tell = ({ source, position = 1 }: { source: readonly unknown[]; position?: number }) =>
       this.onProcess.emit({ position, total: source.length });
-    const capture = this.photoCaptureService.capture({
-      onBeforeProcess: tell,
-      onProcess: tell,
-      onFailure: (failed) => {
-        tell(failed);
-        this.refuseUnreadable(`${this.translation.translate('ui.photo')} ${failed.position}`);
-      },
-    });
     const name = `device-picture-${Date.now()}.jpg`;
-    const photos = await this.orNothing(capture);
-    photos.forEach((photo, orderId) => this.report(photo, name, null, orderId));
-  }
-
-  /** A cancelled camera ends as a failure too, and is none to the user. */
-  private async orNothing(photos: Promise<Blob[]>): Promise<Blob[]> {
     try {
-      return await photos;
-    } catch (error) {
-      this.debugLog(error);
-      return [];
+      const photos = await this.photoCaptureService.capture({
+        onBeforeProcess: tell,
+        onProcess: tell,
+        onFailure: (failed) => {
+          tell(failed);
+          this.refuseUnreadable(`${this.translation.translate('ui.photo')} ${failed.position}`);
+        },
+      });
+      photos.forEach((photo, orderId) => this.report(photo, name, null, orderId));
+    } catch (cancelled) {
+      this.debugLog(cancelled);
     }
   }
 
