@@ -1,15 +1,14 @@
-import { BehaviorSubject, Observable, Subject, filter, map, take } from 'rxjs';
-import { endAndClose, firstOf, untilDestroyed, withoutFirst } from './lifetime';
+import { BehaviorSubject, Observable, filter, map, take } from 'rxjs';
+import { Lifetime } from './lifetime';
 
 /**
  * Base of services. A subclass's `init()` returns at once when `didInit` is set, does its set-up
  * and then calls `super.init()`.
  */
-export abstract class BaseService {
+export abstract class BaseService extends Lifetime {
   isDebugMode = false;
   didInit?: boolean;
   readonly initialized$ = new BehaviorSubject(false);
-  readonly destroyed$ = new Subject<boolean>();
 
   /** Emits once, as soon as the service is ready. */
   readonly initializationCompleted$: Observable<boolean> = this.initialized$.pipe(
@@ -29,28 +28,6 @@ export abstract class BaseService {
   emitInitializationComplete(): void {
     this.didInit = true;
     this.initialized$.next(true);
-  }
-
-  takeUntilDestroyed<T = null>(stream?: Observable<T> | null): Observable<T> {
-    return untilDestroyed(stream, this.destroyed$);
-  }
-
-  takeOne<T = null>(stream?: Observable<T> | null): Observable<T> {
-    return firstOf(stream);
-  }
-
-  skipOne<T = null>(stream?: Observable<T> | null): Observable<T> {
-    return withoutFirst(stream);
-  }
-
-  /** Ends what runs now; a service that starts again at the next login uses this one. */
-  endSubscriptions(): void {
-    if (!this.destroyed$.closed) this.destroyed$.next(true);
-  }
-
-  /** Ends the service for good: later subscriptions end at once. */
-  closeSubscriptions(): void {
-    endAndClose(this.destroyed$);
   }
 
   debugLog(...values: unknown[]): void {

@@ -1,27 +1,35 @@
 import { EMPTY, Observable, Subject, defer, of, skip, take, takeUntil } from 'rxjs';
 
-/** The stream until `destroyed$` emits; a stream that has ended already once the owner is gone. */
-export function untilDestroyed<T>(
-  stream: Observable<T> | null | undefined,
-  destroyed$: Subject<boolean>,
-): Observable<T> {
-  return defer(() => (destroyed$.closed ? EMPTY : orNull(stream).pipe(takeUntil(destroyed$))));
-}
+/** What ends the subscriptions of a component or service with it. */
+export abstract class Lifetime {
+  readonly destroyed$ = new Subject<boolean>();
 
-export function firstOf<T>(stream?: Observable<T> | null): Observable<T> {
-  return orNull(stream).pipe(take(1));
-}
+  takeUntilDestroyed<T = null>(stream?: Observable<T> | null): Observable<T> {
+    return defer(() =>
+      this.destroyed$.closed ? EMPTY : orNull(stream).pipe(takeUntil(this.destroyed$)),
+    );
+  }
 
-export function withoutFirst<T>(stream?: Observable<T> | null): Observable<T> {
-  return stream ? stream.pipe(skip(1)) : orNull(stream);
+  takeOne<T = null>(stream?: Observable<T> | null): Observable<T> {
+    return orNull(stream).pipe(take(1));
+  }
+
+  skipOne<T = null>(stream?: Observable<T> | null): Observable<T> {
+    return stream ? stream.pipe(skip(1)) : orNull(stream);
+  }
+
+  /** Ends what runs now; later subscriptions run normally. */
+  endSubscriptions(): void {
+    if (!this.destroyed$.closed) this.destroyed$.next(true);
+  }
+
+  /** Ends it for good: later subscriptions end at once. */
+  closeSubscriptions(): void {
+    this.endSubscriptions();
+    this.destroyed$.unsubscribe();
+  }
 }
 
 function orNull<T>(stream?: Observable<T> | null): Observable<T> {
   return stream ?? of(null as T);
-}
-
-export function endAndClose(destroyed$: Subject<boolean>): void {
-  if (destroyed$.closed) return;
-  destroyed$.next(true);
-  destroyed$.unsubscribe();
 }
