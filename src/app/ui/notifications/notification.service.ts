@@ -222,8 +222,6 @@ export class NotificationService {
     const toast = componentRef.location.nativeElement as Element;
     toast.classList.add('toast');
     outlet.append(toast);
-    // Its page may go in this same turn, and looks for failures to hand on.
-    componentRef.changeDetectorRef.detectChanges();
     if (outlet instanceof HTMLElement && outlet.popover) raise(outlet);
   }
 }
