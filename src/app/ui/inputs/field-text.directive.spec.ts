@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Translatable } from '@app/core/common/translatable';
 import { provideTranslateService } from '@ngx-translate/core';
 import { FieldTextDirective } from './field-text.directive';
+import { TypedFieldBase } from './typed-field.base';
 
 @Component({
   imports: [FieldTextDirective],
@@ -54,8 +55,9 @@ describe('a field', () => {
     host.text.set('2');
     await fixture.whenStable();
     type('2459');
-    expect(field.value).toBe('2459');
+    expect([field.value, TypedFieldBase.isTyping()]).toEqual(['2459', true]);
     field.blur();
+    expect(TypedFieldBase.isTyping()).toBe(false);
     expect(host.told).toEqual(['typed 245', 'typed 2459', 'counts 2459']);
     host.text.set('2500');
     await fixture.whenStable();

@@ -44,6 +44,8 @@ export const handOverFields = (): boolean => window.dispatchEvent(new Event(HAND
   },
 })
 export abstract class TypedFieldBase implements OnDestroy {
+  private static latest: TypedFieldBase | null = null;
+
   /**
    * For a price that goes out as soon as it counts: a phone call, a closed page or a field that goes
    * away mustn't complete it.
@@ -70,10 +72,9 @@ export abstract class TypedFieldBase implements OnDestroy {
       const bound = this.boundText();
       isBound ||= bound !== null;
       const text = bound ?? '';
-      const isTyped = this.isEntered() && this.hasFocus() && this.field.value !== this.counted;
       // What was refused and left gives way to another value, and to another record.
       const isHeld = this.refusal() && text === this.counted;
-      if (isTyped || isHeld || !isBound) return;
+      if (this.isTyped() || isHeld || !isBound) return;
       if (this.refusal()) this.refuse(null);
       const isSelected = this.hasFocus() && getSelection()?.toString() === this.field.value;
       this.show(text);
@@ -83,6 +84,11 @@ export abstract class TypedFieldBase implements OnDestroy {
     effect(() => {
       if (this.refusal() && !this.reasonAgainstText()) untracked(() => this.handleInput());
     });
+  }
+
+  /** Whether somebody is typing something that doesn't count yet. */
+  static isTyping(): boolean {
+    return !!this.latest?.isTyped();
   }
 
   /** For the control around the field, such as for its clear icon: the user goes on in the field. */
@@ -126,6 +132,7 @@ export abstract class TypedFieldBase implements OnDestroy {
   }
 
   protected enter(): void {
+    TypedFieldBase.latest = this;
     this.isEntered.set(true);
     this.followPage(true);
     this.reason?.instance.show();
@@ -200,6 +207,10 @@ export abstract class TypedFieldBase implements OnDestroy {
     const before = this.counted;
     this.counted = this.field.value;
     this.tellSettled(before);
+  }
+
+  private isTyped(): boolean {
+    return this.isEntered() && this.hasFocus() && this.field.value !== this.counted;
   }
 
   private hasFocus(): boolean {

@@ -62,7 +62,7 @@ export abstract class BaseFormComponent<
   private builtValue: unknown = null;
   private sentValue: unknown = null;
   private lastFieldChanged: string | null = null;
-  private sentState: FormState<Value> | null = null;
+  private toldState: FormState<Value> | null = null;
   private isBeingChecked = false;
 
   private readonly unsent = new UnsentFields(
@@ -186,7 +186,7 @@ export abstract class BaseFormComponent<
     if (this.formState !== state) return;
     this.publishedStates.next(state);
     this.redraw();
-    if (!this.isBeingChecked) this.sendState();
+    if (!this.isBeingChecked) this.tellState();
   }
 
   setField(key: string, value: unknown, _options?: object): void {
@@ -296,13 +296,13 @@ export abstract class BaseFormComponent<
     this.isBeingChecked = true;
     action();
     this.isBeingChecked = false;
-    if (this.formState !== this.sentState) queueMicrotask(() => this.sendState());
+    if (this.formState !== this.toldState) queueMicrotask(() => this.tellState());
   }
 
-  private sendState(): void {
-    const { formState: state, sentState: former } = this;
+  private tellState(): void {
+    const { formState: state, toldState: former } = this;
     if (!state?.formValue || state === former || this.destroyed$.closed) return;
-    this.sentState = state;
+    this.toldState = state;
     this.onChange.emit(state);
     this.onValueChange.emit(state.formValue);
     if (state.status && state.status !== former?.status) this.onStatusChange.emit(state.status);
