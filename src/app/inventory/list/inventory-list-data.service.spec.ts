@@ -44,6 +44,12 @@ describe('InventoryListDataService', () => {
     expect(paramsFor(filters)).toMatchObject(expected);
   });
 
+  it('names the years that are chosen, also the last twenty', () => {
+    const now = new Date().getFullYear();
+    paramsFor({ year: [`${now - 20}`, `${now}`] });
+    expect(grid.getState().activeFilterTags).toMatchObject([{ label: `${now - 20}-${now}` }]);
+  });
+
   it('leaves filters aside in a search', () => {
     paramsFor({ photosStatus: ['1'], pendingTransactions: ['pendingOnly'], make: ['Ford'] });
     grid.executeSearch('H20001', false);

@@ -19,7 +19,6 @@ import { FilterValue, FiltersMap, GenericFilter, GenericFilterType } from '../mo
 import { VehicleFilterId } from '../model/vehicle-filters';
 import { withFilterValues } from '../store/filter-changes';
 
-const YEARS_SHOWN = 20;
 const MILEAGE_LIMIT = { miles: 120_000, kilometers: 200_000, delta: 10_000 };
 const PRICE_LIMIT = { dollars: 80_000, delta: 5_000 };
 
@@ -103,17 +102,11 @@ export abstract class BaseFilterFactory {
   // Filters
 
   createYearFilter(componentName: string): DynamicFilter {
-    const year = new Date().getFullYear();
-    const [min, max] = [String(year - YEARS_SHOWN), String(year)];
     return DynamicFilter.create({
       id: VehicleFilterId.YEAR,
       type: 'string[]',
       componentName,
-      tagDisplay: {
-        type: FilterTagDisplayType.ValueRange,
-        rangeDefaultValues: [min, max],
-        rangeDefaultDisplays: { min, max },
-      },
+      tagDisplay: { type: FilterTagDisplayType.ValueRange },
     });
   }
 
