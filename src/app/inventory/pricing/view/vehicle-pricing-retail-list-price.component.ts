@@ -28,7 +28,7 @@ import { VehiclePricingService } from '../market/vehicle-pricing.service';
       [fontSize]="PRICING_INPUT_FONT_SIZE"
       [maxlength]="6"
       [disabled]="isReadOnly()"
-      [value]="data() ? data()?.retail_price : item()?.retail_price"
+      [value]="item()?.retail_price"
       (onSettle)="pricing.setRetailListPriceFromPriceEntry($event)"
     />
     @let recommended = data()?.retail_price_recommendation;
@@ -88,7 +88,6 @@ import { VehiclePricingService } from '../market/vehicle-pricing.service';
 export class VehiclePricingRetailListPriceComponent {
   protected readonly pricing = inject(VehiclePricingService);
   protected readonly state = this.pricing.view;
-  /** Knows the price, too, while the market can't be reached. */
   protected readonly item = inject(InventoryItemService).selectSignal(({ invItem }) => invItem);
   protected readonly isReadOnly = inject(InventoryItemService).isReadOnly;
 
