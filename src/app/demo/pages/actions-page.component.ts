@@ -9,9 +9,9 @@ import { SelectableOptionsComponent } from '@app/ui/forms/action-blocks/selectab
 import { SimpleActionConfirmationFormComponent } from '@app/ui/forms/action-blocks/simple-action-confirmation-form.component';
 import { SlideUpSelectorComponent } from '@app/ui/forms/action-blocks/slide-up-selector.component';
 import { StandardOptionComponent } from '@app/ui/forms/action-blocks/standard-option.component';
-import type { DisclosuresTotals } from '@app/vehicle/record/pricing/condition/disclosures-state';
 import { DemoCaseComponent } from '../demo-case.component';
 import { DemoGroupComponent } from '../demo-group.component';
+import { demoTotals } from '../demo-totals';
 
 @Component({
   imports: [
@@ -105,19 +105,7 @@ import { DemoGroupComponent } from '../demo-group.component';
   ],
 })
 export default class ActionsPageComponent {
-  protected readonly totals: DisclosuresTotals = {
-    total: -615,
-    items: {
-      body: -350,
-      glass: 0,
-      interior: -120,
-      tiresAndWheels: -270,
-      lights: 0,
-      mechanical: 0,
-      aftermarket: 125,
-      other: 0,
-    },
-  };
+  protected readonly totals = demoTotals;
   protected readonly options: readonly SelectableOption[] = [
     { label: 'Share with dealers', description: 'Offers the vehicle to others', value: 'share' },
     { label: 'Send to inventory', description: 'Puts it on the lot', value: 'inventory' },

@@ -1,9 +1,9 @@
 import { Component, signal } from '@angular/core';
 import type { SendToInventoryFormValue } from '@app/trade/actions/inventory-push/push-event';
 import { SendToInventoryFormComponent } from '@app/trade/actions/inventory-push/send-to-inventory-form.component';
-import type { DisclosuresTotals } from '@app/vehicle/record/pricing/condition/disclosures-state';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { DemoRowComponent } from '../demo-row.component';
+import { demoTotals } from '../demo-totals';
 
 /** In each mode, and as it shows what was sent. */
 @Component({
@@ -53,19 +53,7 @@ export default class SendToInventoryFormDemoComponent {
       comments: 'Second key is in the office',
     }),
   ];
-  protected readonly totals: DisclosuresTotals = {
-    total: -615,
-    items: {
-      body: -350,
-      glass: 0,
-      interior: -120,
-      tiresAndWheels: -270,
-      lights: 0,
-      mechanical: 0,
-      aftermarket: 125,
-      other: 0,
-    },
-  };
+  protected readonly totals = demoTotals;
   protected readonly submitted = signal<SendToInventoryFormValue | null>(null);
   protected readonly stringify = (value: unknown) => JSON.stringify(value, null, 2);
 }
