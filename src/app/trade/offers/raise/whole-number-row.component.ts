@@ -16,6 +16,7 @@ import { flag } from '@app/ui/input-transforms';
       [class.days]="isDays()"
       [hasError]="hasError()"
       [maxLength]="isDays() ? 2 : 6"
+      [min]="isDays() ? 1 : 0"
       [placeholder]="isDays() ? '0' : '$0'"
       [value]="value()"
       (onTyped)="typed.emit($event)"
