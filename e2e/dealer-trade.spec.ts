@@ -59,16 +59,32 @@ test('a vehicle that may not be listed stays at the choice of its audience', asy
   await expect(column(page).getByLabel('Instant Purchase Price')).toBeVisible();
 });
 
-test('a dealer bids on a vehicle from the wholesale search, and withdraws', async ({ page }) => {
+test('a dealer bids on a vehicle, also across the end of his session, and withdraws', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/401/, /status/);
+  const placeBid = async () => {
+    await expect(button(page, 'Place bid')).toBeDisabled();
+    await column(page).getByRole('checkbox').click();
+    await button(page, 'Place bid').click();
+  };
   await beUser(page);
   await page.goto('/marketplace-automation/lists/wholesaleInventorySearch');
   await page.locator('generic-row').nth(3).click();
   await button(page, 'Manual Bid on Vehicle').click();
   await column(page).getByLabel('Your bid').fill('21500');
   await column(page).getByLabel('Bid expires in').fill('2');
-  await expect(button(page, 'Place bid')).toBeDisabled();
-  await column(page).getByRole('checkbox').click();
-  await button(page, 'Place bid').click();
+  const expired = { status: 401, body: { code: 'token_expired' }, times: 1 };
+  sandbox.world.faults.add({ path: '/brontide/api/marketplace/automation/*', ...expired });
+  await placeBid();
+  await page.getByLabel('Password', { exact: true }).fill('test-drive');
+  await page.getByLabel('Email').fill('manager@quorvane.test');
+  await page.getByRole('button', { name: 'Sign In' }).click();
+  await button(page, 'Manual Bid on Vehicle').click();
+  await expect(column(page).getByLabel('Your bid')).toHaveValue('21,500');
+  await placeBid();
   await expect(column(page)).toContainText('Highest bid (yours)$21,500');
   await button(page, 'Withdraw Bid').click();
   await expect(column(page)).toContainText('Withdrawn by Dana Whitfield');
