@@ -22,6 +22,7 @@ import {
   pairwise,
   retry,
   switchMap,
+  tap,
 } from 'rxjs';
 import { ObdDiagnosticsService } from './diagnostics.service';
 import { joinScan } from './join-scan';
@@ -76,22 +77,28 @@ export class ObdService {
    * whose record can't be had, stays where it is until that car is opened again.
    */
   obdDataFeed$(appraisalId: number): Observable<{ data?: ObdScanRecord }> {
+    const current = () => this.appraisalStore.getAppraisal().obd2;
+    // Whoever comes back to the page may get the record with the next scan before he hears of that.
+    let former = current();
     const scans$ = this.recalculateEventReceived$.pipe(
       filter(() => this.appraisalStore.isOpen(appraisalId)),
-      switchMap((value) => {
-        const { obd2: former } = this.appraisalStore.getAppraisal();
-        return this.getObdDataForAppraisalV2(appraisalId).pipe(
+      switchMap((value) =>
+        this.getObdDataForAppraisalV2(appraisalId).pipe(
           // When the scan was made stands in the record of the appraisal.
           switchMap((reply) => this.appraisalStore.catchUp().then(() => reply)),
           retry(RETRIES),
           this.appraisalStore.whileOpen(appraisalId),
-          filter(({ data }) => this.take(value, { former, latest: data })),
+          filter(({ data }) => {
+            const isNews = this.take(value, { former, latest: data });
+            former = current();
+            return isNews;
+          }),
           catchError((error: unknown) => {
             logError(error);
             return EMPTY;
           }),
-        );
-      }),
+        ),
+      ),
     );
     // Whoever may only read has the findings and their prices once somebody has taken them over.
     const takenOver$ = this.values$.pipe(
@@ -99,6 +106,7 @@ export class ObdService {
       filter(([before, now]) => !!before?.data && !now?.data),
       filter(() => this.appraisalStore.isOpen(appraisalId)),
       switchMap(() => this.appraisalStore.catchUp().catch(logError)),
+      tap(() => (former = current())),
     );
     return merge(scans$, takenOver$.pipe(ignoreElements()));
   }

@@ -120,6 +120,8 @@ describe('a scan', () => {
       hasLightsAdjustment2: [{ ...noticed, abs: ticked(), srs: ticked('Seat was out', -50) }],
     });
     expect(shown().items[0]?.totalAdjustments).toBe(-350);
+    // A look at the record has brought the next scan already.
+    store.setPartialAppraisal({ obd2: green });
     await arrive(1, green);
     expect(lights()).toEqual(['srs', 'tpms']);
     expect(store.getAppraisal().hasMechanicalIssues2?.[0]?.['turbo']?.value).toBe(1);
