@@ -30,6 +30,10 @@ test('leads from the dashboard to the sales of a dealership and to one of them',
   const states = page.locator('fixed-choices-filter');
   await states.getByText('Processing').click();
   await expect(rows(page)).toHaveCount(7);
+  // That filter belongs to the last visit.
+  await page.goto('/marketplace-automation/dashboard');
+  await attractive.getByRole('button', { name: 'Outgoing sales' }).click();
+  await expect(rows(page)).toHaveCount(50);
   await rows(page).first().click();
   await expect(page).toHaveURL(/\/selling\/inventory\/\w{17}$/);
 });

@@ -34,7 +34,6 @@ export abstract class BaseOfferShortcutListComponent extends BaseShortcutListCom
   ShortcutListRow
 > {
   protected abstract readonly title: string;
-  protected abstract readonly source: string;
   protected abstract readonly columns: ShortcutListColumn[];
   protected readonly hasDeadline: boolean = false;
 

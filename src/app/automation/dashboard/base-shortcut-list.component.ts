@@ -1,11 +1,19 @@
 import { Directive, inject, signal } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
+import { MarketplaceAutomationListId } from '@app/core/common/list-ids';
 import { NavService } from '@app/core/navigation/nav.service';
 import { describeFailure } from '@app/core/session/http/errors';
 import { InventoryResetService } from '@app/inventory/workflow/inventory-reset.service';
 import { Observable } from 'rxjs';
+import { ALL_OFFERS } from '../lists/list-query';
 
 export type ShortcutListType = 'SELLERS' | 'BUYERS' | 'PROSPECTS';
+
+/** The lists of offers that the short ones are taken from. */
+const SOURCES: Partial<Record<ShortcutListType, MarketplaceAutomationListId>> = {
+  SELLERS: MarketplaceAutomationListId.SELLING,
+  BUYERS: MarketplaceAutomationListId.BUYING,
+};
 
 /** Base of the dashboard's short lists. Each is fetched once for a visit. */
 @Directive()
@@ -50,8 +58,11 @@ export abstract class BaseShortcutListComponent<Raw, Row> extends BaseComponent 
     void open[this.listType]();
   }
 
+  protected get source(): MarketplaceAutomationListId | undefined {
+    return SOURCES[this.listType];
+  }
+
   protected handleSourceClick(): void {
-    if (this.listType === 'SELLERS') void this.navService.goToMarketplaceAutomationSellersList();
-    if (this.listType === 'BUYERS') void this.navService.goToMarketplaceAutomationBuyersList();
+    if (this.source) void this.navService.goToMarketplaceAutomationList(this.source, ALL_OFFERS);
   }
 }

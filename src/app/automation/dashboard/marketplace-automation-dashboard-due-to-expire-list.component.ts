@@ -16,7 +16,6 @@ import { SELLING_COLUMNS, toShortcutListRow } from './shortcut-list-row';
 export class MarketplaceAutomationDashboardDueToExpireListComponent extends BaseOfferShortcutListComponent {
   protected readonly listType = 'SELLERS';
   protected readonly title = 'marketplaceAutomation.dashboard.dueToExpire.title';
-  protected readonly source = 'marketplaceAutomation.dashboard.source.acceptedSales';
   protected readonly columns = SELLING_COLUMNS;
   protected override readonly hasDeadline = true;
 

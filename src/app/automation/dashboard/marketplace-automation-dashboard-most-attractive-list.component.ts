@@ -16,7 +16,6 @@ import { SELLING_COLUMNS, toShortcutListRow } from './shortcut-list-row';
 export class MarketplaceAutomationDashboardMostAttractiveListComponent extends BaseOfferShortcutListComponent {
   protected readonly listType = 'SELLERS';
   protected readonly title = 'marketplaceAutomation.dashboard.mostAttractive.title';
-  protected readonly source = 'marketplaceAutomation.dashboard.source.pendingSales';
   protected readonly columns = SELLING_COLUMNS;
 
   constructor() {

@@ -16,7 +16,6 @@ import { BUYING_COLUMNS, toShortcutListRow } from './shortcut-list-row';
 export class MarketplaceAutomationDashboardProcessingListComponent extends BaseOfferShortcutListComponent {
   protected readonly listType = 'BUYERS';
   protected readonly title = 'marketplaceAutomation.dashboard.processing.title';
-  protected readonly source = 'marketplaceAutomation.dashboard.source.purchases';
   protected readonly columns = BUYING_COLUMNS;
 
   constructor() {

@@ -16,7 +16,6 @@ import { BUYING_COLUMNS, toShortcutListRow } from './shortcut-list-row';
 export class MarketplaceAutomationDashboardPurchasedListComponent extends BaseOfferShortcutListComponent {
   protected readonly listType = 'BUYERS';
   protected readonly title = 'marketplaceAutomation.dashboard.purchased.title';
-  protected readonly source = 'marketplaceAutomation.dashboard.source.purchases';
   protected readonly columns = BUYING_COLUMNS;
 
   constructor() {
