@@ -5,7 +5,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UnsentChanges } from '@app/core/state/unsent-changes';
 import { UserScope } from '@app/core/state/user-scope';
 import { deepClone, isEqualDeep } from '@app/core/utils/records';
-import { handOverFields } from '@app/ui/inputs/typed-field.base';
+import { TypedFieldBase, handOverFields } from '@app/ui/inputs/typed-field.base';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { difference, intersection, noop, omit, pick } from 'lodash-es';
 import { filter, fromEvent } from 'rxjs';
@@ -324,9 +324,12 @@ export class AppraisalSaver {
   }
 
   /** The record as the back end has it now; what was changed on the screen since stays. */
-  private take(draft: Draft, known: KnownRecord, record: Appraisal, vehicle = draft.vehicle): void {
-    this.prices.set(draft.id, record.trade);
+  private take(draft: Draft, known: KnownRecord, latest: Appraisal, vehicle = draft.vehicle): void {
+    this.prices.set(draft.id, latest.trade);
     if (this.drafts.get(draft.id) !== draft) return;
+    // An amount that is being typed counts against the one that stood there before.
+    const unseen = TypedFieldBase.isTyping() && valuesOf(known.stored, AGREED);
+    const record = { ...latest, ...unseen };
     const now = draft.appraisal;
     const unsaved = changedFields(now, known.shown);
     const joined = joinRecords(known, now, record);

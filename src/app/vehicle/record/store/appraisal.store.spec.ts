@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { UserScope } from '@app/core/state/user-scope';
+import { TypedFieldBase } from '@app/ui/inputs/typed-field.base';
 import type { Appraisal, DefectRecord } from '../model/appraisal';
 import { APPRAISAL_STATUSES } from '../model/codes';
 import { appraisalOf, pass, setUpAppraisal, vehicleOf } from '../testing/appraisal-test-bed';
@@ -216,6 +217,18 @@ describe('AppraisalStore', () => {
       save.flush({ status: 0 });
       await pass();
       expect(held()).toMatchObject(joined);
+    });
+
+    it('keeps what a colleague has paid while another price was being typed', async () => {
+      open(appraisalOf(1));
+      const typing = vi.spyOn(TypedFieldBase, 'isTyping').mockReturnValue(true);
+      others = appraisalOf(1, { purchase_price: 12_345 });
+      await store.catchUp();
+      typing.mockReturnValue(false);
+      store.setPartialAppraisal({ purchase_price: 9000 });
+      store.saveAppraisalDebounced();
+      await pass(500);
+      expect(test.take('PUT', record(1)).request.body).toMatchObject({ purchase_price: 12_345 });
     });
 
     it('saves again what a colleague’s save of the same moment has undone, and keeps his change', async () => {
