@@ -15,9 +15,8 @@ import { toNumberOrNull } from '@app/core/utils/numbers';
 import { isEqualDeep } from '@app/core/utils/records';
 import { sameStill } from '@app/core/utils/still';
 import { MarketplaceOverpriceReasonComponent } from '@app/trade/marketplace/display/marketplace-overprice-reason.component';
-import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
-import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { NotificationOutletComponent } from '@app/ui/notifications/notification-outlet.component';
 import { PriceBarComponent } from '@app/vehicle/guidebooks/price-bar/price-bar.component';
 import { PricebarApiService } from '@app/vehicle/guidebooks/price-bar/pricebar-api.service';
@@ -58,7 +57,6 @@ import { SharedReportService } from './share/shared-report.service';
   imports: [
     AppraisalAdjustmentsPanelsComponent,
     AppraisalPhotosScrollerComponent,
-    BrontIconComponent,
     BrontideModalsComponent,
     CrAdditionalPhotosComponent,
     CrConfiguratorComponent,
@@ -74,12 +72,12 @@ import { SharedReportService } from './share/shared-report.service';
     EquipmentOptionsProblemsComponent,
     FactoryOptionsComponent,
     ImageModalComponent,
+    ListStateComponent,
     LoaderComponent,
     MarketplaceOverpriceReasonComponent,
     NotificationOutletComponent,
     ObdStatusBarComponent,
     PriceBarComponent,
-    TextButtonComponent,
     TranslatePipe,
     VhrStatusBarComponent,
   ],

@@ -6,7 +6,7 @@ import { chainParams } from '@app/core/platform/active-route';
 import { logError } from '@app/core/session/http/errors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { toNumberOrNull } from '@app/core/utils/numbers';
-import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { nextPicture } from '@app/ui/is-painted';
 import { type MvdaData, QUESTIONS } from '@app/vehicle/condition/provincial/questions';
@@ -24,20 +24,17 @@ import { MvdaReportSignatureComponent } from './mvda-report-signature.component'
 @Component({
   selector: 'mvda-report',
   imports: [
+    ListStateComponent,
     LoaderComponent,
     MvdaAnswerPipe,
     MvdaReportHeaderComponent,
     MvdaReportQaComponent,
     MvdaReportSignatureComponent,
-    TextButtonComponent,
     TranslatePipe,
   ],
   template: `
     @if (hasFailed()) {
-      <div class="failure" role="alert">
-        <p>{{ 'cr.disclosuresNotLoaded' | translate }}</p>
-        <text-button label="retryNow" fontSize="14px" (onClick)="load()" />
-      </div>
+      <list-state hasFailed failedText="cr.disclosuresNotLoaded" (retried)="load()" />
     } @else if (loading()) {
       <loader text="loadingMvdaReport" />
     } @else {
