@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
-import { joinNonEmpty } from '@app/core/utils/texts';
 import { flag } from '@app/ui/input-transforms';
+import { yearMakeModel } from '@app/vehicle/record/model/vehicle-readers';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 
 /** The vehicle of the open appraisal, as it was when this element came up. */
@@ -50,9 +50,6 @@ export class SidebarVehicleDisplayComponent {
   readonly hasBorderAndShadow = input(false, { transform: flag });
 
   private readonly vehicle = inject(AppraisalStore).getState().vehicle;
-  protected readonly vehicleYearMakeModel = joinNonEmpty(
-    [this.vehicle?.year, this.vehicle?.make, this.vehicle?.model],
-    ' ',
-  );
+  protected readonly vehicleYearMakeModel = yearMakeModel(this.vehicle);
   protected readonly trim = this.vehicle?.style ?? '';
 }

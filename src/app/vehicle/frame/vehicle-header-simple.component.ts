@@ -1,11 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { NavService } from '@app/core/navigation/nav.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { numberDisplay } from '@app/core/utils/numbers';
-import { joinNonEmpty } from '@app/core/utils/texts';
 import { flag } from '@app/ui/input-transforms';
 import { OdometerStateService } from '@app/vehicle/record/sections/odometer-state.service';
 import { AppraisalUtils } from '@app/vehicle/record/model/appraisal-utils';
+import { yearMakeModel } from '@app/vehicle/record/model/vehicle-readers';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 
 /** Names the open vehicle in one row, on the pages beside its appraisal. */
@@ -21,7 +20,7 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
           @if (appraisal()?.vin) {
             {{ appraisal()?.vin }} |
           }
-          <strong>{{ mileage() }} {{ odometer().abbreviatedUnits }}</strong>
+          <strong>{{ mileage() }}</strong>
         </div>
       </div>
       @if (coverImageUrl(); as address) {
@@ -109,13 +108,11 @@ export class VehicleHeaderSimpleComponent {
   private readonly navService = inject(NavService);
   protected readonly appraisal = this.store.selectSignal(({ appraisal }) => appraisal);
   protected readonly vehicle = this.store.selectSignal(({ vehicle }) => vehicle);
-  protected readonly odometer = inject(OdometerStateService).selectSignal((state) => state);
+  protected readonly mileage = inject(OdometerStateService).selectSignal(
+    ({ commaSeparatedLowercaseUnitsDisplay }) => commaSeparatedLowercaseUnitsDisplay,
+  );
 
-  protected readonly name = computed(() => {
-    const { year, make, model } = this.vehicle() ?? {};
-    return joinNonEmpty([year, make, model], ' ');
-  });
-  protected readonly mileage = computed(() => numberDisplay(this.odometer().value));
+  protected readonly name = computed(() => yearMakeModel(this.vehicle()));
   protected readonly coverImageUrl = computed(() => AppraisalUtils.getCoverImage(this.appraisal()));
 
   protected goToGallery(): void {

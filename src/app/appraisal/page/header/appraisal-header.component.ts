@@ -1,6 +1,5 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { numberDisplay } from '@app/core/utils/numbers';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import { MaskedSelectComponent } from '@app/ui/choices/masked-select.component';
 import { PhoneDisplayPipe } from '@app/ui/display/phone-display.pipe';
@@ -46,7 +45,9 @@ export class AppraisalHeaderComponent {
   protected readonly isNotSavedYet = this.appraisalStore.selectSignal(
     (state) => state.isNotSavedYet,
   );
-  private readonly odometer = inject(OdometerStateService).selectSignal((state) => state);
+  protected readonly mileage = inject(OdometerStateService).selectSignal(
+    ({ commaSeparatedLowercaseUnitsDisplay }) => commaSeparatedLowercaseUnitsDisplay,
+  );
 
   protected readonly name = computed(() => yearMakeModel(this.page.vehicle()));
   protected readonly trimsLabelsValues = computed(() =>
@@ -67,10 +68,6 @@ export class AppraisalHeaderComponent {
   protected readonly trimName = computed(() => {
     const vehicle = this.page.vehicle();
     return vehicle?.build_trim || vehicle?.style;
-  });
-  protected readonly mileage = computed(() => {
-    const { value, abbreviatedUnits } = this.odometer();
-    return `${numberDisplay(value)} ${abbreviatedUnits}`;
   });
   protected readonly hasThumbnail = computed(
     () => !this.page.isBuyerContext() || this.page.mode().isConsumerMode,

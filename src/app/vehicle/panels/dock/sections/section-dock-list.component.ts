@@ -8,7 +8,6 @@ import {
 } from '@angular/core';
 import type { BaseStore } from '@app/core/base/base-store';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { numberDisplay } from '@app/core/utils/numbers';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import type { DefectRecord, VehicleColor } from '@app/vehicle/record/model/appraisal';
 import { type ServiceStatusKey, TireLocation } from '@app/vehicle/record/model/codes';
@@ -29,7 +28,7 @@ import { DockListComponent } from '../dock-list.component';
 
 interface DockLine {
   title?: string;
-  value?: string;
+  value?: string | null;
   amount: number | null;
 }
 
@@ -41,9 +40,9 @@ interface DockSection {
 
 /** What the list of each name says. */
 const SECTIONS = {
-  'odometer-dock-list': of(OdometerStateService, ({ price, value, abbreviatedUnits }) => {
-    const reading = `${numberDisplay(value)} ${abbreviatedUnits}`;
-    return { title: 'odometer', total: price, lines: [{ value: reading, amount: price }] };
+  'odometer-dock-list': of(OdometerStateService, (odometer) => {
+    const { price, commaSeparatedLowercaseUnitsDisplay: value } = odometer;
+    return { title: 'odometer', total: price, lines: [{ value, amount: price }] };
   }),
   'options-dock-list': of(OptionsStateService, ({ price, selectedOptions }) => {
     const lines = selectedOptions.map(({ desc, amt }) => ({ value: desc, amount: amt }));
