@@ -33,7 +33,8 @@ import {
 } from 'rxjs';
 import { LocalMarketFilterChoiceService } from '../grid/local-market-filter-choice.service';
 import { LocalMarketStats } from '../grid/local-market-stats';
-import { MarketCheckService, type MarketCheckState } from './market-check.service';
+import type { MarketCheckState } from './market-check-state';
+import { MarketCheckService } from './market-check.service';
 import { type MarketCheckListing, MarketCheckSearchResponse, asListing } from './market-listing';
 import { DEFAULT_SORT_KEY, buildMarketQuery, toPlotQuery } from './market-query';
 
