@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { runList } from '../sandbox/seeds/auctions.ts';
 import { LISTINGS } from '../sandbox/seeds/marketplace.ts';
@@ -154,6 +155,23 @@ test('offers all years and makes again once similar vehicles are given up', asyn
   await expect(page.locator('auction-vehicles-make-filter')).toContainText('Honda');
   // Not to the last one: at midnight today's sales are over.
   await expect(page.locator('grid-search-results-display')).toContainText(/\d,\d{3} results/);
+});
+
+test('finds what is like an appraised vehicle, whatever was looked for before', async ({
+  page,
+}) => {
+  // Wide enough for the widgets to stand beside the appraisal.
+  await page.setViewportSize({ width: 1680, height: 1000 });
+  await beUser(page);
+  await page.goto('/auctions/vehicles/search');
+  await page.getByRole('button', { name: 'Filters' }).click();
+  await page.locator('auction-vehicles-make-filter').getByText('Tesla').click();
+  await page.goto(`/appraisal/${CASES.detailed}`);
+  await page.getByRole('button', { name: 'Edit Widgets' }).click();
+  await page.getByRole('button', { name: 'Add Similar at Auction' }).click();
+  await page.getByRole('button', { name: 'Done' }).click();
+  await page.getByRole('button', { name: 'Open Similar at Auction' }).click();
+  await expect(tiles(page)).toHaveCount(2);
 });
 
 test('goes on from a vehicle that nobody can appraise', async ({ page, expected }) => {

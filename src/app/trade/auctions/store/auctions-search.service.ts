@@ -230,7 +230,12 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
     return this.open(['sale', saleId, 'vehicles', vehicleId], date);
   }
 
+  /** Filters of an earlier search would hide the vehicles that the link is about. */
   navigateToGlobalVehicleSearch(queryParams: QueryParams = {}): Promise<boolean> {
+    const grid = this.globalVehicleSearchGrid;
+    grid.initialize(grid.buildGridConfig());
+    grid.executeSearch(null, false);
+    grid.resetAllFiltersToDefaults();
     return this.open(['vehicles', 'search'], queryParams);
   }
 
