@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures.ts';
+import { people } from '../sandbox/seeds/people.ts';
+import { beUser, expect, test } from './fixtures.ts';
 
 // People come here by a link, in a browser that knows nobody.
 test.use({ fresh: true });
@@ -119,6 +120,16 @@ test('users are held back until their records are complete', async ({ page, sand
   const code = sandbox.world.outbox.last('6145550188')?.code ?? '';
   await page.getByLabel('Verification Code').fill(code.toLowerCase());
   await page.getByRole('button', { name: 'Verify' }).click();
+  await expect(page).toHaveURL(/report\/active/);
+});
+
+test('a cell phone counts however it was written when it was saved', async ({ page, sandbox }) => {
+  const person = sandbox.world.use(people).find(({ email }) => email === 'unnamed@quorvane.test');
+  Object.assign(person?.profile ?? {}, { contact_cellphone: '(614) 555-0177' });
+  await beUser(page, 'unnamed');
+  await page.goto('/');
+  await page.getByLabel('Last Name').fill('Hood');
+  await page.getByRole('button', { name: 'Complete Registration' }).click();
   await expect(page).toHaveURL(/report\/active/);
 });
 

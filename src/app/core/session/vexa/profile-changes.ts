@@ -1,4 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
+import { cleanPhone } from '@app/core/platform/typed-text';
 import { deepClone } from '@app/core/utils/records';
 import type { Refused } from '../http/outcome';
 import type { UserConfig, UserProfile, VexaDealer, VexaUser } from '../model/user';
@@ -31,7 +32,8 @@ export function ownFieldsOf(user: VexaUser | null): OwnFields {
     first_name: user?.first_name ?? '',
     last_name: user?.last_name ?? '',
     email: user?.email ?? '',
-    profile: { contact_cellphone: user?.profile?.contact_cellphone ?? '' },
+    // Some forms leave it as it was typed.
+    profile: { contact_cellphone: cleanPhone(user?.profile?.contact_cellphone) },
   };
 }
 
