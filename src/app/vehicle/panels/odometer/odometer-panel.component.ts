@@ -59,11 +59,7 @@ export class OdometerPanelComponent {
   protected readonly country = this.vexaService.userDealerCountry;
   protected readonly isCanada = this.vexaService.isCanadaUser;
 
-  /** The usual reading, in the unit of the appraisal. */
-  protected readonly baseOdometer = computed(() => {
-    const { baseMiles, is_miles } = this.state();
-    return this.isCanada && is_miles ? round(kilometersToMiles(baseMiles)) : baseMiles;
-  });
+  protected readonly baseOdometer = computed(() => this.state().baseOdometer);
   protected readonly baseText = computed(() => numberDisplay(this.baseOdometer()));
 
   private readonly autocheck = inject(AutocheckStateService).selectSignal((state) => state);

@@ -11,7 +11,7 @@ import { isSingular } from '@app/core/common/count-text';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationService } from '@app/core/translation/translation.service';
-import { dollarDisplay, kilometersToMiles, numberDisplay, round } from '@app/core/utils/numbers';
+import { dollarDisplay, numberDisplay } from '@app/core/utils/numbers';
 import { MissingAmountComponent } from '@app/vehicle/frame/missing-amount.component';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import type { DisclosureKey } from '@app/vehicle/record/model/disclosure-keys';
@@ -71,11 +71,9 @@ interface Reader {
 /** What the panel of each name says. */
 const SECTIONS = {
   'appraisal-odometer-panel': of(OdometerStateService, (state, { texts, isCanada }) => {
-    const { value, price, baseMiles, is_miles } = state;
+    const { value, price, baseOdometer, is_miles } = state;
     const unit = is_miles ? 'miles' : 'kilometers';
-    // The vehicle's tables are in the unit of the country.
-    const base = isCanada && is_miles ? round(kilometersToMiles(baseMiles)) : baseMiles;
-    const subtitle = ['baseOdometer', numberDisplay(base), isCanada && unit];
+    const subtitle = ['baseOdometer', numberDisplay(baseOdometer), isCanada && unit];
     return {
       title: 'odometer',
       total: price,

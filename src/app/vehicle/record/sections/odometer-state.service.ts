@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationService } from '@app/core/translation/translation.service';
-import { kilometersToMiles, numberDisplay } from '@app/core/utils/numbers';
+import { kilometersToMiles, numberDisplay, round } from '@app/core/utils/numbers';
 import { isOne } from '../model/loose';
 import { SectionStore } from './section-store';
 
@@ -14,6 +14,8 @@ export interface OdometerState {
   abbreviatedUnits: string;
   /** The reading that the vehicle's base price assumes. */
   baseMiles: number;
+  /** The same in the unit of the appraisal. */
+  baseOdometer: number;
   lowMileage: 0 | 1;
   price: number;
   scorecard_fit: 1 | 0 | -1 | null;
@@ -27,6 +29,7 @@ const createOdometerState = (): OdometerState => ({
   units: '',
   abbreviatedUnits: '',
   baseMiles: 0,
+  baseOdometer: 0,
   lowMileage: 0,
   price: 0,
   scorecard_fit: null,
@@ -43,7 +46,8 @@ export class OdometerStateService extends SectionStore<OdometerState> {
       const odometer = appraisal.odometer ?? 0;
       const base = basemiles ?? 0;
       // Canadian dealers' vehicles have their base in kilometres, whatever the appraisal is in.
-      const comparable = isInMiles && users.isCanadaUser ? kilometersToMiles(base) : base;
+      const isConverted = isInMiles && users.isCanadaUser;
+      const baseOdometer = isConverted ? round(kilometersToMiles(base)) : base;
       return {
         ...createOdometerState(),
         value: odometer,
@@ -52,9 +56,10 @@ export class OdometerStateService extends SectionStore<OdometerState> {
         units: texts.translate(isInMiles ? 'miles' : 'kilometers'),
         abbreviatedUnits: texts.translate(isInMiles ? 'milesAbbr' : 'kmAbbr'),
         baseMiles: base,
+        baseOdometer,
         lowMileage: appraisal.lowMileage ?? 0,
         price: appraisal.odometer_adj ?? 0,
-        scorecard_fit: fitOf(odometer, comparable),
+        scorecard_fit: fitOf(odometer, baseOdometer),
       };
     });
   }
