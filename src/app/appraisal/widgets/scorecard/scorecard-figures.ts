@@ -1,5 +1,4 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
-import { numberDisplay } from '@app/core/utils/numbers';
 import type { IconName } from '@app/ui/icons/icon-names';
 import { customCurrency } from '@app/ui/inputs/currency';
 import type { Fit } from '@app/vehicle/market/store/scorecard-fits';
@@ -43,7 +42,7 @@ export class ScorecardFigures {
   }
 
   readonly all = computed<ScorecardFigure[]>(() => {
-    const { value, abbreviatedUnits, scorecard_fit } = this.odometer();
+    const { commaSeparatedLowercaseUnitsDisplay: reading, scorecard_fit } = this.odometer();
     // Without an appraisal, as for some vehicles in stock, a zero would pass for a figure.
     const isHeld = scorecard_fit !== null;
     const market = this.market();
@@ -52,7 +51,7 @@ export class ScorecardFigures {
         label: 'odometer',
         icon: 'speed',
         fit: scorecard_fit,
-        texts: isHeld ? [`${numberDisplay(value)} ${abbreviatedUnits}`] : [],
+        texts: isHeld && reading ? [reading] : [],
         amount: 'odometer',
       },
       {
