@@ -75,7 +75,7 @@ export abstract class TypedFieldBase implements OnDestroy {
       // What was refused and left gives way to another value, and to another record.
       const isHeld = this.refusal() && text === this.counted;
       if (this.isTyped() || isHeld || !isBound) return;
-      if (this.refusal()) this.refuse(null);
+      this.refuse(null);
       const isSelected = this.hasFocus() && getSelection()?.toString() === this.field.value;
       this.show(text);
       if (isSelected) this.field.select();
@@ -182,9 +182,11 @@ export abstract class TypedFieldBase implements OnDestroy {
   private refuse(reason: Translatable | null): void {
     if (!reason && !this.refusal()) return;
     this.refusal.set(reason);
-    refusedFields.update((fields) => {
-      const others = [...fields].filter(([field]) => field !== this.field);
-      return new Map(reason ? [...others, [this.field, () => this.giveUp()]] : others);
+    refusedFields.update((others) => {
+      const fields = new Map(others);
+      if (reason) fields.set(this.field, () => this.giveUp());
+      else fields.delete(this.field);
+      return fields;
     });
     if (reason) {
       this.reason ??= this.container.createComponent(FieldRefusalComponent);
