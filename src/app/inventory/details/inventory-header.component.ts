@@ -7,7 +7,6 @@ import { MaOfferStates } from '@app/trade/automated-offers/model/ma-offer';
 import { customCurrency } from '@app/ui/inputs/currency';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { injectMaOffer } from '../ma/inject-ma-offer';
-import { InventoryContexts } from '../workflow/inventory-workflow-state';
 import { InventoryWorkflowStateService } from '../workflow/inventory-workflow-state.service';
 
 /** Which vehicle it is, how long it has stood, and its price. */
@@ -18,12 +17,10 @@ import { InventoryWorkflowStateService } from '../workflow/inventory-workflow-st
   styleUrl: './inventory-header.component.scss',
 })
 export class InventoryHeaderComponent {
-  private readonly context = inject(InventoryWorkflowStateService).selectSignal(
-    (state) => state.context,
-  );
+  private readonly workflow = inject(InventoryWorkflowStateService);
   private readonly offer = injectMaOffer();
   private readonly vexaService = inject(VexaService);
-  protected readonly item = inject(InventoryItemService).selectSignal(({ invItem }) => invItem);
+  protected readonly item = inject(InventoryItemService).item;
 
   protected readonly name = computed(() => {
     const item = this.item();
@@ -33,7 +30,7 @@ export class InventoryHeaderComponent {
   protected readonly cover = computed(() => {
     const photos = this.item()?.inventory_images ?? [];
     const cover = photos.find(({ coverImage }) => coverImage === 1) ?? photos[0];
-    return this.context() === InventoryContexts.MAIN ? cover?.thum_img : null;
+    return this.workflow.isMain() ? cover?.thum_img : null;
   });
   protected readonly facts = computed(() => {
     const item = this.item();
@@ -45,18 +42,14 @@ export class InventoryHeaderComponent {
     ].filter(({ value }) => value);
   });
   protected readonly price = computed(() => {
-    const offer = this.offer();
-    switch (this.context()) {
-      case InventoryContexts.MARKETPLACE_AUTOMATION_SELLING:
-        return {
-          label: offer?.state === MaOfferStates.PENDING ? 'ma.selling.offer' : 'ma.selling.price',
-          amount: dollars(offer?.offer_price),
-        };
-      case InventoryContexts.MARKETPLACE_AUTOMATION_BUYING:
-        return { label: 'ma.buying.price', amount: dollars(offer?.offer_price) };
-      default:
-        return { label: 'retailListPrice', amount: dollars(this.item()?.retail_price) };
+    if (this.workflow.isMain()) {
+      return { label: 'retailListPrice', amount: dollars(this.item()?.retail_price) };
     }
+    const offer = this.offer();
+    const amount = dollars(offer?.offer_price);
+    if (this.workflow.isBuying()) return { label: 'ma.buying.price', amount };
+    const isPending = offer?.state === MaOfferStates.PENDING;
+    return { label: isPending ? 'ma.selling.offer' : 'ma.selling.price', amount };
   });
 }
 

@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { ToolsComponent } from '@app/appraisal/page/tools/tools.component';
 import { NavService } from '@app/core/navigation/nav.service';
 import { LabelPipe } from '@app/core/translation/label.pipe';
@@ -8,7 +8,6 @@ import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item
 import { injectHasAppraisal } from '../ma/inject-has-appraisal';
 import { injectMaOffer } from '../ma/inject-ma-offer';
 import { InventoryWayBackService } from '../workflow/inventory-way-back.service';
-import { InventoryContexts } from '../workflow/inventory-workflow-state';
 import { InventoryWorkflowStateService } from '../workflow/inventory-workflow-state.service';
 
 /** The bar above a vehicle: the way back, what it is, and what can be done with it. */
@@ -119,9 +118,6 @@ import { InventoryWorkflowStateService } from '../workflow/inventory-workflow-st
   `,
 })
 export class InventoryNavComponent {
-  private readonly context = inject(InventoryWorkflowStateService).selectSignal(
-    (state) => state.context,
-  );
   protected readonly wayBack = inject(InventoryWayBackService);
   protected readonly offer = injectMaOffer();
   protected readonly itemId = inject(InventoryItemService).getInventoryItem()?.id;
@@ -129,8 +125,6 @@ export class InventoryNavComponent {
   protected readonly isSold = !!inject(NavService).queryParams['sold'];
   protected readonly hasAppraisal = injectHasAppraisal();
 
-  protected readonly isMain = computed(() => this.context() === InventoryContexts.MAIN);
-  protected readonly isSelling = computed(
-    () => this.context() === InventoryContexts.MARKETPLACE_AUTOMATION_SELLING,
-  );
+  protected readonly isMain = inject(InventoryWorkflowStateService).isMain;
+  protected readonly isSelling = inject(InventoryWorkflowStateService).isSelling;
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { pageReturned$ } from '@app/core/platform/page-hidden';
@@ -51,28 +51,23 @@ import { InventoryNavComponent } from './inventory-nav.component';
   styleUrl: './inventory.component.scss',
 })
 export class InventoryDetailsPageComponent {
-  private readonly workflow = inject(InventoryWorkflowStateService).selectSignal((state) => state);
+  private readonly workflow = inject(InventoryWorkflowStateService);
   private readonly itemService = inject(InventoryItemService);
-  protected readonly inventoryItem = this.itemService.selectSignal(({ invItem }) => invItem);
+  protected readonly inventoryItem = this.itemService.item;
   protected readonly loading = inject(InventoryItemLoadingStateService).selectSignal(
     (state) => state,
   );
 
   protected readonly tagsCollapsed = signal(false);
-  protected readonly context = computed(() => this.workflow().context);
-  protected readonly isSelling = computed(
-    () => this.context() === InventoryContexts.MARKETPLACE_AUTOMATION_SELLING,
-  );
-  protected readonly isBuying = computed(
-    () => this.context() === InventoryContexts.MARKETPLACE_AUTOMATION_BUYING,
-  );
-  /** A buyer has one view of the vehicle: its appraisal. */
-  protected readonly showMaSellingTabs = this.isSelling;
+  protected readonly isSelling = this.workflow.isSelling;
+  protected readonly isBuying = this.workflow.isBuying;
 
   constructor() {
     const opener = inject(InventoryItemOpenerService);
     const route = inject(ActivatedRoute);
-    inject(DealerSwitchLock).lockWhile(computed(() => !this.workflow().vehicleDetailsReadOnly));
+    inject(DealerSwitchLock).lockWhile(
+      this.workflow.selectSignal(({ vehicleDetailsReadOnly }) => !vehicleDetailsReadOnly),
+    );
     const vin$ = route.params.pipe(
       map((params) => params['vin'] as string),
       distinctUntilChanged(),

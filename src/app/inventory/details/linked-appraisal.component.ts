@@ -22,7 +22,6 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { ObdStatusBarComponent } from '@app/vehicle/scanner/display/obd-status-bar.component';
 import { injectMaOffer } from '../ma/inject-ma-offer';
 import { InventoryWayBackService } from '../workflow/inventory-way-back.service';
-import { InventoryContexts } from '../workflow/inventory-workflow-state';
 import { InventoryWorkflowStateService } from '../workflow/inventory-workflow-state.service';
 
 /**
@@ -52,9 +51,6 @@ export class LinkedAppraisalComponent extends BaseComponent {
   readonly id = input.required<number | null | undefined>();
   readonly forceViewMode = input(false, { transform: flag });
 
-  private readonly context = inject(InventoryWorkflowStateService).selectSignal(
-    ({ context }) => context,
-  );
   private readonly offer = injectMaOffer();
   private readonly dataService = inject(AppraisalDataService);
   protected readonly page = inject(AppraisalPageState);
@@ -65,12 +61,8 @@ export class LinkedAppraisalComponent extends BaseComponent {
     isSaving: state.isSaving,
   }));
 
-  protected readonly isSelling = computed(
-    () => this.context() === InventoryContexts.MARKETPLACE_AUTOMATION_SELLING,
-  );
-  protected readonly isBuying = computed(
-    () => this.context() === InventoryContexts.MARKETPLACE_AUTOMATION_BUYING,
-  );
+  protected readonly isSelling = inject(InventoryWorkflowStateService).isSelling;
+  protected readonly isBuying = inject(InventoryWorkflowStateService).isBuying;
   protected readonly verifier = computed(() => this.offer()?.offer_verified_by);
   protected readonly verified = computed(() => {
     const offer = this.offer();

@@ -30,7 +30,6 @@ import { NotificationService } from '@app/ui/notifications/notification.service'
 import { InventoryItemUtils } from '@app/vehicle/inventory-item/inventory-item-utils';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { pick } from 'lodash-es';
-import { InventoryContexts } from '../workflow/inventory-workflow-state';
 import { InventoryWorkflowStateService } from '../workflow/inventory-workflow-state.service';
 import { InventoryDetailsSaveCancelBarComponent } from './inventory-details-save-cancel-bar.component';
 import { InventoryOverviewAppraisalNotesComponent } from './inventory-overview-appraisal-notes.component';
@@ -79,13 +78,11 @@ export class InventoryOverviewComponent {
   private readonly state = this.workflow.selectSignal((state) => state);
 
   protected readonly sections = OVERVIEW_SECTIONS;
-  protected readonly item = this.itemService.selectSignal(({ invItem }) => invItem);
+  protected readonly item = this.itemService.item;
   protected readonly isEditing = computed(() => !this.state().vehicleDetailsReadOnly);
   protected readonly isSaving = signal(false);
   /** The page's own bar names the vehicle in the dealership's inventory, that of an offer doesn't. */
-  protected readonly hasInventoryLine = computed(
-    () => this.state().context !== InventoryContexts.MAIN,
-  );
+  protected readonly isMain = this.workflow.isMain;
   protected readonly sourceLine = computed(() => {
     const { source_name, purchased_date } = this.item() ?? {};
     const day = dateDisplay(purchased_date);

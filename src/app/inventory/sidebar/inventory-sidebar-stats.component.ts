@@ -21,7 +21,7 @@ import { InventorySidebarStatsRowComponent } from './inventory-sidebar-stats-row
   `,
 })
 export class InventorySidebarStatsComponent {
-  private readonly item = inject(InventoryItemService).selectSignal(({ invItem }) => invItem);
+  private readonly item = inject(InventoryItemService).item;
   private readonly appraisedPrice = inject(AppraisalStore).selectSignal(({ hasLoaded, pricing }) =>
     hasLoaded ? pricing.targetTrade : null,
   );

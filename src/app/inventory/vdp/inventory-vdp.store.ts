@@ -60,8 +60,7 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
   override init(): void {
     if (this.didInit) return;
     const { itemService } = this;
-    const vin$ = itemService.select$(({ invItem }) => invItem?.vin).pipe(filter(Boolean));
-    this.takeUntilDestroyed(vin$).subscribe(() => {
+    this.takeUntilDestroyed(itemService.vin$.pipe(filter(Boolean))).subscribe(() => {
       this.draft.open(pageOf(itemService.getInventoryItem()));
       this.ownOptions.discard();
       // What was entered before the session ended has come back.

@@ -47,7 +47,7 @@ import { VdpPreviewComponent } from './vdp-preview.component';
 export class VdpDisplayViewComponent {
   protected readonly store = inject(InventoryVdpStore);
   protected readonly state = this.store.selectSignal((state) => state);
-  protected readonly item = inject(InventoryItemService).selectSignal(({ invItem }) => invItem);
+  protected readonly item = inject(InventoryItemService).item;
   protected readonly isBusy = computed(
     () => this.state().isLoadingCustomOptions || this.state().isSavingInventoryItem,
   );

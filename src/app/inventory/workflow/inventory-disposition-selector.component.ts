@@ -38,7 +38,7 @@ export class InventoryDispositionSelectorComponent {
   private readonly itemService = inject(InventoryItemService);
   private readonly workflow = inject(InventoryWorkflowStateService);
 
-  protected readonly item = this.itemService.selectSignal(({ invItem }) => invItem);
+  protected readonly item = this.itemService.item;
   protected readonly choices = computed(() =>
     ChoiceUtils.fromStrings(this.item()?.choice_values?.dispositions),
   );

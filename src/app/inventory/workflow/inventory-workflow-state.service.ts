@@ -12,9 +12,20 @@ import {
   type InventoryWorkflowSteps,
 } from './inventory-workflow-state';
 
+const {
+  MAIN,
+  MARKETPLACE_AUTOMATION_SELLING: SELLING,
+  MARKETPLACE_AUTOMATION_BUYING: BUYING,
+} = InventoryContexts;
+
 /** How far the open vehicle of the inventory has come on its way to a buyer. */
 @Injectable({ providedIn: 'root' })
 export class InventoryWorkflowStateService extends BaseStore<InventoryWorkflowState> {
+  /** The dealership's own stock, or one of the sides of an automated offer. */
+  readonly isMain = this.selectSignal(({ context }) => context === MAIN);
+  readonly isSelling = this.selectSignal(({ context }) => context === SELLING);
+  readonly isBuying = this.selectSignal(({ context }) => context === BUYING);
+
   private item: InventoryItem | null = null;
 
   constructor() {
@@ -23,19 +34,19 @@ export class InventoryWorkflowStateService extends BaseStore<InventoryWorkflowSt
   }
 
   initializeForInventoryMain(item: InventoryItem): void {
-    this.setContext(InventoryContexts.MAIN);
+    this.setContext(MAIN);
     this.save(item);
   }
 
   initializeForMaSelling(item: InventoryItem): void {
-    this.setContext(InventoryContexts.MARKETPLACE_AUTOMATION_SELLING);
+    this.setContext(SELLING);
     this.save(item);
   }
 
   /** What the vehicle cost its seller is no matter of the buyer's. */
   initializeForMaBuying(item: InventoryItem): void {
     this.item = item;
-    this.setContext(InventoryContexts.MARKETPLACE_AUTOMATION_BUYING);
+    this.setContext(BUYING);
   }
 
   setContext(context: InventoryContexts): void {

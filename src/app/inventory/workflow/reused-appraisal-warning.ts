@@ -11,7 +11,6 @@ import {
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { combineLatest } from 'rxjs';
-import { InventoryContexts } from './inventory-workflow-state';
 import { InventoryWorkflowStateService } from './inventory-workflow-state.service';
 
 /** An accepted offer may rest on an older appraisal, whose photos somebody has to look through. */
@@ -43,7 +42,7 @@ export class ReusedAppraisalWarning {
     return (
       !!offer?.appraisal_reused &&
       offer.state === MaOfferStates.ACCEPTED &&
-      this.workflow.getState().context === InventoryContexts.MARKETPLACE_AUTOMATION_SELLING
+      this.workflow.isSelling()
     );
   }
 

@@ -68,11 +68,13 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
   readonly inventoryItem$: Observable<InventoryItem> = this.heldItems.pipe(
     filter((item) => item !== null),
   );
+  readonly vin$: Observable<string | undefined> = this.select$(({ invItem }) => invItem?.vin);
   readonly isReadOnly$: Observable<boolean> = this.inventoryItem$.pipe(
     map(({ read_only }) => !!read_only),
     distinctUntilChanged(),
   );
 
+  readonly item = this.selectSignal(({ invItem }) => invItem);
   readonly isReadOnly = this.selectSignal(({ invItem }) => !!invItem?.read_only);
 
   constructor() {

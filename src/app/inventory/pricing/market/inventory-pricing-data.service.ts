@@ -38,9 +38,8 @@ export class InventoryPricingDataService extends BaseListDataService {
 
   constructor() {
     super();
-    const vin$ = this.items.select$(({ invItem }) => invItem?.vin);
     // One vehicle's market must never price another.
-    this.takeUntilDestroyed(vin$).subscribe(() => this.forgetSearch());
+    this.takeUntilDestroyed(this.items.vin$).subscribe(() => this.forgetSearch());
   }
 
   /** The same search once more, such as for another list price. */

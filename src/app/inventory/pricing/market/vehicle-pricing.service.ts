@@ -35,8 +35,9 @@ export class VehiclePricingService extends BaseStore<VehiclePricingState> {
       this.lastSave = {};
       this.resetForNewUser();
     });
-    const vin$ = this.items.select$(({ invItem }) => invItem?.vin);
-    this.takeUntilDestroyed(vin$).subscribe(() => this.setState(VehiclePricingState.create()));
+    this.takeUntilDestroyed(this.items.vin$).subscribe(() =>
+      this.setState(VehiclePricingState.create()),
+    );
     const price$ = this.items.select$(({ invItem }) => invItem?.retail_price ?? null);
     // An answer to an earlier price takes back no later one.
     const pricing$ = combineLatest([this.data.pricingData$, price$]);

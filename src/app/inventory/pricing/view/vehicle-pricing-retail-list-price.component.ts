@@ -88,7 +88,7 @@ import { VehiclePricingService } from '../market/vehicle-pricing.service';
 export class VehiclePricingRetailListPriceComponent {
   protected readonly pricing = inject(VehiclePricingService);
   protected readonly state = this.pricing.view;
-  protected readonly item = inject(InventoryItemService).selectSignal(({ invItem }) => invItem);
+  protected readonly item = inject(InventoryItemService).item;
   protected readonly isReadOnly = inject(InventoryItemService).isReadOnly;
 
   protected readonly BrontideColor = BrontideColor;
