@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { BaseStore } from '@app/core/base/base-store';
 import type { Choice } from '@app/core/common/choices';
@@ -56,7 +56,6 @@ export abstract class GridStore extends BaseStore<GridState> {
   readonly clearControlsCounter: string = '1';
   readonly defaultPhotoCellWidth = '51px';
 
-  gridConfig: GridConfig | null = null;
   defaultSearchControls: SearchControls | null = null;
   scrollTop = 0;
   /** The record that led away from the list. */
@@ -66,7 +65,7 @@ export abstract class GridStore extends BaseStore<GridState> {
   readonly columnChoice = new GridColumns();
   readonly selection = new GridSelection();
 
-  /** The state for templates. New at each emission, for who reads `gridConfig` beside it. */
+  /** The state for templates. */
   readonly view = toSignal(this.state$.pipe(map((state) => ({ ...state }))), { requireSync: true });
 
   readonly loading$ = new BehaviorSubject(false);
@@ -86,6 +85,7 @@ export abstract class GridStore extends BaseStore<GridState> {
   private readonly reducers = inject(GridReducers);
   private readonly windowService = inject(WindowService);
 
+  private readonly config = signal<GridConfig | null>(null);
   private readonly events = new GridEvents();
   private readonly loadingFlag = toSignal(this.loading$, { requireSync: true });
   private storage: GridStorage | null = null;
@@ -95,6 +95,10 @@ export abstract class GridStore extends BaseStore<GridState> {
   constructor() {
     super(GridState.create());
     inject(UserScope).onEnd(() => this.endVisit());
+  }
+
+  get gridConfig(): GridConfig | null {
+    return this.config();
   }
 
   /** Describes the list. Pages hand the result to the grid, or to `reset`. */
@@ -127,7 +131,7 @@ export abstract class GridStore extends BaseStore<GridState> {
   initialize(config: GridConfig): void {
     const { id: userId, profile } = this.vexaService.user ?? {};
     assertRequired(userId, 'Vexa User is not set at time of grid initialization.');
-    this.gridConfig = config;
+    this.config.set(config);
     this.defaultSearchControls = deepClone(config.defaultSearchControls);
     this.storage = new GridStorage(config, userId, profile?.dealer?.id);
     this.storage.discardOutdatedControls(this.clearControlsCounter);
@@ -172,7 +176,7 @@ export abstract class GridStore extends BaseStore<GridState> {
   }
 
   setGridConfig(config: GridConfig): void {
-    this.gridConfig = config;
+    this.config.set(config);
     this.emitState();
   }
 
@@ -251,7 +255,7 @@ export abstract class GridStore extends BaseStore<GridState> {
     this.filterValues.set(ids.map((id) => ({ id, values: [] })));
     if (ids.length) this.storeControls();
     this.storage = null;
-    this.gridConfig = null;
+    this.config.set(null);
     this.filterValues.forget();
     this.selection.clear();
     this.scrollTop = 0;

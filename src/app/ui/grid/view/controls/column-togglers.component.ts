@@ -92,10 +92,7 @@ export class ColumnTogglersComponent {
     computation: () => new Map(),
   });
   protected readonly hasChanges = computed(() => this.changes().size > 0);
-  protected readonly selectors = computed(() => {
-    this.grid().view();
-    return this.grid().gridConfig?.columnSelectors;
-  });
+  protected readonly selectors = computed(() => this.grid().gridConfig?.columnSelectors);
   protected readonly shownColumns = computed(() => {
     const changes = this.changes();
     return this.grid()

@@ -52,8 +52,5 @@ export class GridControlsComponent {
       !this.elements().buttons.filter.allHidden &&
       !this.elements().selectWindows.filters.any,
   );
-  protected readonly quickAccess = computed(() => {
-    this.grid().view();
-    return this.grid().gridConfig?.quickAccessFilters;
-  });
+  protected readonly quickAccess = computed(() => this.grid().gridConfig?.quickAccessFilters);
 }

@@ -21,10 +21,9 @@ import { HeaderMenuComponent } from './header-menu.component';
 export class GridHeaderSortingDropdownComponent {
   readonly grid = input.required<GridStore>();
 
-  protected readonly choices = computed(() => {
-    this.grid().view();
-    return GridUtils.getSortChoices(this.grid().gridConfig?.columnDefinitions);
-  });
+  protected readonly choices = computed(() =>
+    GridUtils.getSortChoices(this.grid().gridConfig?.columnDefinitions),
+  );
   protected readonly selectedId = computed(() =>
     GridUtils.getSortCol(this.grid().view().controls.sorting),
   );

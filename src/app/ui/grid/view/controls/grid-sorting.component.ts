@@ -56,10 +56,9 @@ export class GridSortingComponent {
   protected readonly BrontideColor = BrontideColor;
   /** The back end's own order. */
   protected readonly unsorted = { id: null, label: 'grid.sorting.none' };
-  protected readonly choices = computed(() => {
-    this.grid()?.view();
-    return GridUtils.getSortChoices(this.grid()?.gridConfig?.columnDefinitions);
-  });
+  protected readonly choices = computed(() =>
+    GridUtils.getSortChoices(this.grid()?.gridConfig?.columnDefinitions),
+  );
   protected readonly current = computed(() => this.grid()?.view().controls.sorting[0]);
   protected readonly directions = computed(() => {
     const property = this.current()?.property;

@@ -91,10 +91,7 @@ export class GenericGridComponent extends BaseComponent implements OnInit, OnDes
   protected readonly grid = computed(() => requirePart(this.gridStateService(), 'a store'));
   private readonly service = computed(() => requirePart(this.dataService(), 'a data service'));
   protected readonly state = computed(() => this.grid().view());
-  protected readonly config = computed(() => {
-    this.state();
-    return this.grid().gridConfig ?? this.gridConfig();
-  });
+  protected readonly config = computed(() => this.grid().gridConfig ?? this.gridConfig());
   protected readonly ids = computed(() => GridElementIds.create(this.config().id));
   protected readonly isTileView = computed(() => this.state().displayType === GridDisplayType.TILE);
   protected readonly screen = this.windowService.selectSignal((state) => state);

@@ -14,7 +14,6 @@ export abstract class BaseMobileRowDirective<
   protected readonly dataService = inject(BaseListDataService);
 
   protected readonly actions = computed(() => {
-    this.grid.view();
     const { rowActions = [], isActionFor } = this.grid.gridConfig ?? {};
     const record = this.record();
     return rowActions.filter(({ id }) => record && isActionFor?.(record, id));
