@@ -8,6 +8,7 @@ import { logError } from '@app/core/session/http/errors';
 import { TolvanEndpoints } from '@app/core/session/tolvan/endpoints';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UserScope } from '@app/core/state/user-scope';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { isReadOnly } from '@app/vehicle/record/model/rules/access';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -21,6 +22,7 @@ import {
   merge,
   pairwise,
   retry,
+  startWith,
   switchMap,
   tap,
 } from 'rxjs';
@@ -44,6 +46,16 @@ export class ObdService {
   private feed: FirebaseObject<ObdFeedValue> | null = null;
   /** The scan that whoever has the appraisal open may only read, and how it is taken over. */
   private seen: { id: Appraisal['id']; join: (appraisal: Appraisal) => Appraisal } | null = null;
+
+  /**
+   * By appraisal, the scan whose findings its condition has: the record may hold the next one before
+   * anybody has taken that over.
+   */
+  private readonly joined = new Map<number, Scans['former']>();
+
+  constructor() {
+    inject(UserScope).onEnd(() => this.joined.clear());
+  }
 
   /** The scans that arrive for the appraisal that is bound now. */
   get recalculateEventReceived$(): Observable<ObdFeedValue> {
@@ -77,9 +89,11 @@ export class ObdService {
    * whose record can't be had, stays where it is until that car is opened again.
    */
   obdDataFeed$(appraisalId: number): Observable<{ data?: ObdScanRecord }> {
-    const current = () => this.appraisalStore.getAppraisal().obd2;
-    // Whoever comes back to the page may get the record with the next scan before he hears of that.
-    let former = current();
+    const noteJoined = () => {
+      if (!this.appraisalStore.isOpen(appraisalId)) return;
+      this.joined.set(appraisalId, this.appraisalStore.getAppraisal().obd2);
+    };
+    if (!this.joined.has(appraisalId)) noteJoined();
     const scans$ = this.recalculateEventReceived$.pipe(
       filter(() => this.appraisalStore.isOpen(appraisalId)),
       switchMap((value) =>
@@ -89,8 +103,9 @@ export class ObdService {
           retry(RETRIES),
           this.appraisalStore.whileOpen(appraisalId),
           filter(({ data }) => {
+            const former = this.joined.get(appraisalId);
             const isNews = this.take(value, { former, latest: data });
-            former = current();
+            noteJoined();
             return isNews;
           }),
           catchError((error: unknown) => {
@@ -100,13 +115,13 @@ export class ObdService {
         ),
       ),
     );
-    // Whoever may only read has the findings and their prices once somebody has taken them over.
     const takenOver$ = this.values$.pipe(
+      startWith(null),
       pairwise(),
-      filter(([before, now]) => !!before?.data && !now?.data),
-      filter(() => this.appraisalStore.isOpen(appraisalId)),
-      switchMap(() => this.appraisalStore.catchUp().catch(logError)),
-      tap(() => (former = current())),
+      filter(([, now]) => !now?.data && this.appraisalStore.isOpen(appraisalId)),
+      // Whoever may only read has the findings and their prices once somebody has taken them over.
+      switchMap(async ([before]) => before?.data && this.appraisalStore.catchUp().catch(logError)),
+      tap(noteJoined),
     );
     return merge(scans$, takenOver$.pipe(ignoreElements()));
   }

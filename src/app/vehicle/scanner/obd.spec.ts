@@ -129,6 +129,20 @@ describe('a scan', () => {
     expect((await save(1)).body).toMatchObject({ obd2: { scan_id: 2 } });
   });
 
+  it('takes findings back also when the car was scanned anew while another one was open', async () => {
+    open(1);
+    await arrive(1, red, { abs: ticked() });
+    await save(1);
+    const scanned = { ...store.getAppraisal(), obd2: green };
+    open(2);
+    nodeOf('appraisals/1').next({ data: { recalculate: 1 } });
+    open(1, scanned);
+    await pass();
+    test.take('GET', 'v2/obd/1').flush({ data: green });
+    await pass();
+    expect(lights()).toEqual([]);
+  });
+
   it('leaves it to the next one with a result to take findings back', async () => {
     open(1);
     await arrive(1, red, { abs: ticked() });
