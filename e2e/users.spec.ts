@@ -71,6 +71,17 @@ test('saving a user undoes nothing that somebody else has changed meanwhile', as
   ]);
 });
 
+test('who has no phone yet can’t be saved, and the form says why', async ({ page, sandbox }) => {
+  const invited = sandbox.world.use(people).find(({ email }) => email === 'invited@quorvane.test');
+  Object.assign(invited?.profile ?? {}, { contact_cellphone: null });
+  await openUsers(page);
+  await row(page, 'invited').click();
+  await page.getByRole('button', { name: 'Edit' }).click();
+  await page.getByTestId('user-management-form-first-name').getByRole('textbox').fill('Lina');
+  await expect(page.getByRole('button', { name: 'Update' })).toBeDisabled();
+  await expect(page.getByTestId('user-management-form-phone')).toContainText('required');
+});
+
 test('a changed setting of a user can be saved where it is changed', async ({ page }) => {
   await openUsers(page);
   await row(page, 'tessa').click();

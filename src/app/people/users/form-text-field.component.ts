@@ -21,7 +21,7 @@ interface TextForm {
   imports: [FormControlContainerComponent, TextInputComponent, TranslationComponent],
   template: `
     @let state = controlState();
-    <form-control-container [control]="control()">
+    <form-control-container [control]="control()" [touchRequiredToShowErrors]="false">
       <translation [t]="label()" (dblclick)="form().logForm()" />
       <text-input
         [placeholder]="placeholder() ?? label()"
