@@ -18,6 +18,7 @@ const LEFT_OUT = [
   'sales_person_name',
   'tradeDeskStatus',
   'updated',
+  // These go with the first save, by `allFieldsOf`.
   'vehicle_images',
 ] as const;
 
