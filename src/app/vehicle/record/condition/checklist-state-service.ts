@@ -28,10 +28,6 @@ export abstract class ChecklistStateService<
     this.change({ [key]: { comment } });
   }
 
-  setAdjustments(..._tables: unknown[]): void {
-    this.disclosuresStore.follow();
-  }
-
   /** The item's photos go with it. */
   protected untick(key: string, amount: number | null = null): void {
     this.deletePhotosOf(key);

@@ -14,10 +14,6 @@ export class ConditionEstimateStateService extends DisclosureCategoryServiceBase
     return this.appraisalStore.getAppraisal();
   }
 
-  setAdjustments(..._table: unknown[]): void {
-    this.disclosuresStore.follow();
-  }
-
   setGrade(grade: number): void {
     this.set({ grade, gradeAdj: null });
   }

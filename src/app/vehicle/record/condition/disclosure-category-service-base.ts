@@ -30,4 +30,9 @@ export abstract class DisclosureCategoryServiceBase<
       [this.category]: { ...this.getState(), ...partial },
     });
   }
+
+  /** Categories follow the record by themselves. This is for callers that want to be sure. */
+  setAdjustments(..._tables: unknown[]): void {
+    this.disclosuresStore.follow();
+  }
 }

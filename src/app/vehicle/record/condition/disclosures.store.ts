@@ -60,14 +60,15 @@ export class DisclosuresStore extends BaseStore<DisclosuresState> {
     );
   }
 
-  resetForAppraisalChange(..._record: unknown[]): void {
-    this.follow();
-  }
-
   /** For what a category shows until the record changes. */
   setChildState(partial: Partial<DisclosuresState>): void {
     const { appraisal, vehicle } = this.appraisalStore.getState();
     this.setState(setCalculatedProps({ ...this.state, ...partial }, vehicle, appraisal));
+  }
+
+  /** The record is followed anyway. These are for callers that want to be sure. */
+  resetForAppraisalChange(..._record: unknown[]): void {
+    this.follow();
   }
 
   setBodyData(..._damages: unknown[]): void {

@@ -16,10 +16,6 @@ export class TiresDisclosuresStateService extends DisclosureCategoryServiceBase<
     super('tires');
   }
 
-  setAdjustments(..._tables: unknown[]): void {
-    this.disclosuresStore.follow();
-  }
-
   setTireValue(location: TireLocation, isSelected: boolean, value: number): void {
     this.appraisalStore.setPartialAppraisal(treadField(location, isSelected ? value : null));
     this.appraisalStore.saveAppraisalDebounced();
