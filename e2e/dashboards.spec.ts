@@ -28,14 +28,28 @@ async function chooseDealership(page: Page, name: string) {
   await page.getByRole('option').click();
 }
 
-test('each count opens the list that it counts', async ({ page }) => {
+test('each count opens the list that it counts, whatever was looked for there', async ({
+  page,
+}) => {
   await logIn(page);
-  for (const name of ['Open - Needs Assignment', 'Open Status', 'DOI 45']) {
-    await openActionCenter(page);
-    const entry = page.locator('todo-item').filter({ hasText: name }).first();
-    const count = await entry.locator('.count').textContent();
-    await entry.click();
-    await expect(foundRows(page)).toHaveText(new RegExp(` of ${count?.trim()}$`));
+  for (const name of [
+    'Open Status',
+    'Service Drive',
+    'DOI 45',
+    'Pending New Offer',
+    'Manual Bid',
+  ]) {
+    for (const search of ['Honda', 'Toyota']) {
+      await openActionCenter(page);
+      const entry = page.locator('todo-item').filter({ hasText: name }).first();
+      const count = await entry.locator('.count').textContent();
+      await entry.click();
+      const all = new RegExp(` of ${count?.trim()}$`);
+      await expect(foundRows(page)).toHaveText(all);
+      await page.getByPlaceholder('Search').first().fill(search);
+      await page.keyboard.press('Enter');
+      await expect(foundRows(page)).not.toHaveText(all);
+    }
   }
 });
 

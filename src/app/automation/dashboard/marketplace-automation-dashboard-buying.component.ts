@@ -45,13 +45,8 @@ export class MarketplaceAutomationDashboardBuyingComponent {
 
   /** Manual bids have a list of their own. */
   protected handleSourceClick(tile: MaShortcutList): void {
-    if (tile === MaShortcutList.BUYER_DIRECT) {
-      void this.navService.goToMarketplaceAutomationWholesaleManualBidsList();
-    } else {
-      void this.navService.goToMarketplaceAutomationList(
-        MarketplaceAutomationListId.BUYING,
-        ALL_OFFERS,
-      );
-    }
+    const { BUYING, WHOLESALE_MANUAL_BIDS } = MarketplaceAutomationListId;
+    const listId = tile === MaShortcutList.BUYER_DIRECT ? WHOLESALE_MANUAL_BIDS : BUYING;
+    void this.navService.goToMarketplaceAutomationList(listId, ALL_OFFERS);
   }
 }

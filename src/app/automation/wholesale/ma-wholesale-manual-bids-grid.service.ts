@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { MarketplaceAutomationListId } from '@app/core/common/list-ids';
 import type { GridConfig } from '@app/ui/grid/model/config';
 import { GridStore } from '@app/ui/grid/store/grid-store';
+import { linkedOffers } from '../lists/list-query';
 import { MaGridId, maGridConfig } from '../lists/ma-grid-config';
 import { MaListColumns } from '../lists/ma-list-columns';
 
@@ -20,6 +21,7 @@ export class MaWholesaleManualBidsGridService extends GridStore {
         offerPrice: { valuePath: '_ext.priceDisplay' },
       }),
       defaultColumns: shown,
+      linkedFilters: linkedOffers(this.navService.url, []),
       bufferOverrides: [{ min: 0, max: 767, buffer: 0 }],
     });
   }

@@ -4,6 +4,7 @@ import {
   AppraisalListFilter,
   DEALERSHIP_FILTER_ALL_VALUE,
 } from '@app/appraisal/list/model/filters';
+import { ALL_OFFERS } from '@app/automation/lists/list-query';
 import { AppraisalListTypeId } from '@app/core/common/list-ids';
 import { NavService } from '@app/core/navigation/nav.service';
 import { mayOpen } from '@app/core/session/model/page-rights';
@@ -35,12 +36,11 @@ const PAGES: Readonly<Record<string, string>> = {
 /** The list starts from its default filters, not from those of the last visit. */
 const exactly = (filters: Params): Params => ({ exactListFilters: true, ...filters });
 
-const inventoryOf = (type: string, values: string) =>
-  exactly({
-    [InventoryListFilterId.INVENTORY_ANALYTICS_TYPE]: type,
-    [InventoryListFilterId.INVENTORY_ANALYTICS_SUBTYPE]: 'current',
-    [InventoryListFilterId.INVENTORY_ANALYTICS_VALUES]: values,
-  });
+const inventoryOf = (type: string, values: string): Params => ({
+  [InventoryListFilterId.INVENTORY_ANALYTICS_TYPE]: type,
+  [InventoryListFilterId.INVENTORY_ANALYTICS_SUBTYPE]: 'current',
+  [InventoryListFilterId.INVENTORY_ANALYTICS_VALUES]: values,
+});
 
 /** Opens the list that a to-do counts, filtered to the same records. */
 @Injectable({ providedIn: 'root' })
@@ -51,32 +51,29 @@ export class ActionCenterNavigationService {
 
   private readonly navMap: Readonly<Record<string, Readonly<Record<string, () => unknown>>>> = {
     prospects: {
-      needs_assignment: () => this.handleProspectNav(exactly({ [DISPOSITION]: OPEN_PROSPECTS })),
+      needs_assignment: () => this.handleProspectNav({ [DISPOSITION]: OPEN_PROSPECTS }),
       assigned_to_me: () =>
-        this.handleAppraisalNav(
-          exactly({
-            [SALES_ASSOCIATE]: this.vexaService.userProfileId(),
-            [DISPOSITION]: OPEN_PROSPECTS,
-          }),
-        ),
+        this.handleAppraisalNav({
+          [SALES_ASSOCIATE]: this.vexaService.userProfileId(),
+          [DISPOSITION]: OPEN_PROSPECTS,
+        }),
       service_drive: () => this.handleServiceDriveNav(),
     },
     appraisals: {
-      pending: () => this.handleAppraisalNav(exactly({ [DISPOSITION]: PENDING_PROSPECTS })),
-      open: () => this.handleAppraisalNav(exactly({ [DISPOSITION]: OPEN_PROSPECTS })),
+      pending: () => this.handleAppraisalNav({ [DISPOSITION]: PENDING_PROSPECTS }),
+      open: () => this.handleAppraisalNav({ [DISPOSITION]: OPEN_PROSPECTS }),
       acquired_last_30: () =>
-        this.handleAppraisalNav(
-          exactly({ [AGE]: 'LAST_30_DAYS', [DISPOSITION]: APPRAISAL_DISPOSITION.Acquisition }),
-        ),
+        this.handleAppraisalNav({
+          [AGE]: 'LAST_30_DAYS',
+          [DISPOSITION]: APPRAISAL_DISPOSITION.Acquisition,
+        }),
       driveway_appraisal: () => this.handleDrivewayAppraisalNav(),
     },
     inventory: {
       needs_photos: () =>
-        this.handleInventoryNav(
-          exactly({
-            [InventoryListFilterId.PHOTOS_STATUS]: String(InventoryPhotoStatus.NO_PHOTOS),
-          }),
-        ),
+        this.handleInventoryNav({
+          [InventoryListFilterId.PHOTOS_STATUS]: String(InventoryPhotoStatus.NO_PHOTOS),
+        }),
       doi_45: () => this.handleInventoryNav(inventoryOf('dom', '60,75,90,105,120,135')),
       trending: () => this.handleInventoryNav(inventoryOf('mds', '15,30,45')),
     },
@@ -123,10 +120,10 @@ export class ActionCenterNavigationService {
   /** The lists would otherwise keep the dealership last looked at there. */
   private openAppraisals(listId: string, filters: Params = {}) {
     const dealership = this.actionCenter.currentDealerId ?? DEALERSHIP_FILTER_ALL_VALUE;
-    return this.navService.goToAppraisalListWithQueryParams(listId, {
-      ...filters,
-      [DEALERSHIP]: dealership,
-    });
+    return this.navService.goToAppraisalListWithQueryParams(
+      listId,
+      exactly({ ...filters, [DEALERSHIP]: dealership }),
+    );
   }
 
   private handleDrivewayAppraisalNav() {
@@ -134,7 +131,7 @@ export class ActionCenterNavigationService {
   }
 
   private handleInventoryNav(filters: Params) {
-    return this.navService.goToInventoryListWithQueryParams(filters);
+    return this.navService.goToInventoryListWithQueryParams(exactly(filters));
   }
 
   private handleMaSellingNav(offerStatus: string) {
@@ -144,6 +141,8 @@ export class ActionCenterNavigationService {
   }
 
   private handleMaManualBidsNav() {
-    return this.navService.goToMarketplaceAutomationWholesaleManualBidsListWithQueryParams({});
+    return this.navService.goToMarketplaceAutomationWholesaleManualBidsListWithQueryParams(
+      ALL_OFFERS,
+    );
   }
 }
