@@ -48,10 +48,9 @@ export class AppraisalListComponent
 
   protected config: GridConfig | null = null;
 
-  protected readonly quickFilters = computed(() => {
-    this.gridStore.view();
-    return this.gridStore.gridConfig?.quickAccessFilters.filtersInDesktopHeader ?? [];
-  });
+  protected readonly quickFilters = computed(
+    () => this.gridStore.gridConfig?.quickAccessFilters.filtersInDesktopHeader ?? [],
+  );
   /** How many of the list are shown. It stays until the next search has been counted. */
   protected readonly found = toSignal(
     this.dataService.searchResponse$.pipe(
