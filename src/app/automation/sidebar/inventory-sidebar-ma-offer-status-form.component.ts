@@ -4,6 +4,7 @@ import { textOfFailure } from '@app/core/session/http/outcome';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { sameStill } from '@app/core/utils/still';
 import { injectMaOffer } from '@app/inventory/ma/inject-ma-offer';
+import { InventoryWorkflowStateService } from '@app/inventory/workflow/inventory-workflow-state.service';
 import { injectRemedies } from '@app/trade/actions/column/inject-remedies';
 import { CtaActionValue } from '@app/trade/actions/engine/cta-action-value';
 import { CtaActionsService } from '@app/trade/actions/engine/cta-actions.service';
@@ -21,7 +22,6 @@ import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { VehicleTrimsService } from '@app/vehicle/record/store/vehicle-trims.service';
 import { AutomationSaleService } from './automation-sale.service';
-import { injectIsSelling } from './inject-is-selling';
 import { type SaleDetail, TITLES, saleDetailRows } from './sale-details';
 import { injectErrorDialog, reasonOf } from './show-offer-error';
 
@@ -114,7 +114,7 @@ export class InventorySidebarMaOfferStatusFormComponent {
   private readonly offer = injectMaOffer();
   private readonly item = this.itemService.selectSignal(({ invItem }) => invItem);
   private readonly trims = this.appraisalStore.selectSignal(({ trims }) => trims);
-  private readonly isSelling = injectIsSelling();
+  private readonly isSelling = inject(InventoryWorkflowStateService).isSelling;
   protected readonly errorsState = inject(CtaErrorsService).selectSignal((state) => state);
 
   private readonly selectedGid = linkedSignal(() => this.offer()?.guid);

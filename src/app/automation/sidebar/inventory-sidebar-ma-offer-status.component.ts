@@ -3,6 +3,7 @@ import { RuleGuidebookChoices } from '@app/automation/rules/model/choices';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { injectMaOffer } from '@app/inventory/ma/inject-ma-offer';
+import { InventoryWorkflowStateService } from '@app/inventory/workflow/inventory-workflow-state.service';
 import { MaOfferService } from '@app/trade/automated-offers/ma-offer.service';
 import {
   MaOfferStates,
@@ -15,7 +16,6 @@ import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.componen
 import { CustomCurrencyPipe } from '@app/ui/inputs/currency';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { AutomationSaleService } from './automation-sale.service';
-import { injectIsSelling } from './inject-is-selling';
 import { InventorySidebarMaOfferStatusFormComponent } from './inventory-sidebar-ma-offer-status-form.component';
 
 const { PENDING, ACCEPTED, PROCESSING, COMPLETED, CANCELLED } = MaOfferStates;
@@ -57,7 +57,7 @@ export class InventorySidebarMaOfferStatusComponent {
   private readonly sale = inject(AutomationSaleService);
 
   protected readonly offer = injectMaOffer();
-  protected readonly isSelling = injectIsSelling();
+  protected readonly isSelling = inject(InventoryWorkflowStateService).isSelling;
   protected readonly inventoryItem = inject(InventoryItemService).selectSignal(
     ({ invItem }) => invItem,
   );

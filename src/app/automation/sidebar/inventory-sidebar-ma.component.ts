@@ -2,6 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { injectMaOffer } from '@app/inventory/ma/inject-ma-offer';
+import { InventoryWorkflowStateService } from '@app/inventory/workflow/inventory-workflow-state.service';
 import { CtaContentDirective } from '@app/trade/actions/column/cta-content.directive';
 import { MaOfferStates } from '@app/trade/automated-offers/model/ma-offer';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
@@ -10,7 +11,6 @@ import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item
 import { DockAdjustmentsComponent } from '@app/vehicle/panels/dock/dock-adjustments.component';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { hasConditionDrifted } from './condition-drift';
-import { injectIsSelling } from './inject-is-selling';
 import { InventorySidebarMaOfferStatusComponent } from './inventory-sidebar-ma-offer-status.component';
 import { InventorySidebarMathStackComponent } from './inventory-sidebar-math-stack.component';
 
@@ -81,7 +81,7 @@ export class InventorySidebarMaComponent extends CtaContentDirective {
       targetTrade: pricing?.targetTrade,
     }),
   );
-  protected readonly isSelling = injectIsSelling();
+  protected readonly isSelling = inject(InventoryWorkflowStateService).isSelling;
   /** A vehicle that nobody has appraised yet has none to wait for. */
   protected readonly isReady = computed(() => {
     const offer = this.offer();

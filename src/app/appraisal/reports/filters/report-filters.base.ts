@@ -2,17 +2,13 @@ import { Directive, computed, inject, input, output, signal } from '@angular/cor
 import { BaseComponent } from '@app/core/base/base-component';
 import { type Outcome, textOfFailure } from '@app/core/session/http/outcome';
 import { parseDate } from '@app/core/utils/dates';
+import { DateRangeChoices } from '@app/ui/grid/model/date-range';
 import { flag, flagOr } from '@app/ui/input-transforms';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { Observable, from } from 'rxjs';
 import type { ReportColumn, ReportFilterValues } from '../model/report-records';
 import type { ReportRow } from '../model/report-rows';
-import {
-  ReportTimeRange,
-  periodOf,
-  showDatePickerValues,
-  timeSelectOptions,
-} from '../model/time-ranges';
+import { ReportTimeRange, periodOf, showDatePickerValues } from '../model/time-ranges';
 import { ArchiveService } from '../archive.service';
 import { ReportsService } from '../reports.service';
 import type { ColumnToggle } from './column-picker.component';
@@ -37,7 +33,7 @@ export abstract class ReportFiltersBase extends BaseComponent {
   private readonly archiveService = inject(ArchiveService);
   private readonly notificationService = inject(NotificationService);
 
-  protected readonly timeSelectOptions = timeSelectOptions;
+  protected readonly timeSelectOptions = DateRangeChoices.ALL;
   protected readonly search = signal('');
   protected readonly timeSelect = signal<string | null>(ReportTimeRange.Last30Days);
   protected readonly startDate = signal<string | null>(null);

@@ -13,17 +13,6 @@ export const ReportTimeRange = {
 } as const;
 export type ReportTimeRange = (typeof ReportTimeRange)[keyof typeof ReportTimeRange];
 
-export const timeSelectOptions = [
-  { id: ReportTimeRange.Last30Days, label: 'last30Days' },
-  { id: ReportTimeRange.ThisMonth, label: 'thisMonth' },
-  { id: ReportTimeRange.LastMonth, label: 'lastMonth' },
-  { id: ReportTimeRange.YearToDate, label: 'yearToDate' },
-  { id: ReportTimeRange.LastYear, label: 'lastYear' },
-  { id: ReportTimeRange.Day, label: 'day' },
-  { id: ReportTimeRange.Week, label: 'week' },
-  { id: ReportTimeRange.Custom, label: 'customRange' },
-];
-
 export const showDatePickerValues: readonly (string | null)[] = [
   ReportTimeRange.Day,
   ReportTimeRange.Week,
