@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import type { Sandbox } from '../sandbox/server.ts';
 import { beUser, expect, logIn, test } from './fixtures.ts';
 
@@ -244,8 +245,11 @@ test('a scan changes the prices of its own car, now or when it is opened again',
   sandbox,
 }) => {
   test.slow();
-  const scan = (id: string) =>
-    fetch(`${sandbox.url}/control/scans/${id}`, { method: 'POST', body: '{"color":"red"}' });
+  const scan = (id: string, color = 'red') =>
+    fetch(`${sandbox.url}/control/scans/${id}`, {
+      method: 'POST',
+      body: JSON.stringify({ color }),
+    });
   const price = page.locator('price-bar .price').first();
   const notice = page.getByRole('dialog').filter({ hasText: 'Scan received' });
   await openDialog(page, `?vin=${ONE_TRIM}`);
@@ -263,12 +267,17 @@ test('a scan changes the prices of its own car, now or when it is opened again',
   await expect(page.locator('appraisal-header')).toBeVisible();
   await expect(price).toContainText('$');
   const others = await price.innerText();
-  await scan(id);
+  await scan(id, 'green');
   await page.waitForTimeout(500);
   await expect(price).toHaveText(others, { useInnerText: true });
   await expect(notice).toHaveCount(0);
+  await page.reload();
   await page.goto(`/appraisal/${id}`);
   await expect(page.getByRole('dialog').filter({ hasText: 'scan received' })).toBeVisible();
+  // What the first scan had found is taken back.
+  await expect
+    .poll(() => sandbox.world.use(appraisals).get(id)?.hasLightsAdjustment2)
+    .toMatchObject([{ engine: { value: 0 } }]);
 });
 
 test('a scanner is registered for somebody, though nobody hears of it, and removed again', async ({

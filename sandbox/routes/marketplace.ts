@@ -42,6 +42,7 @@ import {
   type StoredListing,
 } from '../seeds/marketplace.ts';
 import { people } from '../seeds/people.ts';
+import { latestScan } from '../seeds/scans.ts';
 import { KILOMETRES, marketOf } from '../seeds/vehicles.ts';
 
 /** Brontide API: what dealerships offer to each other. A refusal is a list of codes. */
@@ -275,7 +276,7 @@ function obstacles(call: Call, appraisal: StoredAppraisal): string[] {
   }
   if (call.dealer.require_obd_scan_in_appraisals) {
     if (!call.dealer.obd_enabled) codes.push(MarketplaceErrorCode.ObdDisabled);
-    else if (!appraisal.obd2) codes.push(MarketplaceErrorCode.InactiveObdDevice);
+    else if (!latestScan(call.world, appraisal)) codes.push(MarketplaceErrorCode.InactiveObdDevice);
   }
   return codes;
 }

@@ -10,6 +10,8 @@ import { appraisals } from '../seeds/appraisals.ts';
 import { historyOf, reportPage } from '../seeds/histories.ts';
 import { people } from '../seeds/people.ts';
 import {
+  latestScan,
+  latestScans,
   recentScan,
   recentScans,
   scanRecord,
@@ -31,7 +33,7 @@ export default routes({
   },
 
   'GET /tolvan/v2/obd/:id': (call) =>
-    done(appraisalOf(call, call.params.id).obd2 ?? { color: null, items: [] }),
+    done(latestScan(call.world, appraisalOf(call, call.params.id)) ?? { color: null, items: [] }),
 
   'GET /tolvan/corvask/:vin/appraisal/:id': (call) => report(call),
   'GET /tolvan/corvask/reportid/:report/appraisal/:id': (call) => report(call),
@@ -80,7 +82,7 @@ export default routes({
     const appraisal = world.use(appraisals).get(params.id);
     if (!appraisal) throw notFound();
     scan(world, appraisal, (body as { color?: ScanColor } | null)?.color ?? 'yellow');
-    return appraisal.obd2;
+    return latestScan(world, appraisal);
   }),
 });
 
@@ -90,7 +92,8 @@ interface SentScan {
 }
 
 function scan(world: World, appraisal: StoredAppraisal, color: ScanColor): void {
-  appraisal.obd2 = scanRecord(Date.now() % 1_000_000, color);
+  const record = scanRecord(Date.now() % 1_000_000, color);
+  world.use(latestScans).put({ id: appraisal.id, record });
   appraisal.lastScanDate = stamp(world);
   const hasIssue = color === 'yellow' || color === 'red';
   const found = (key: string): DisclosureMap[] => [
@@ -108,10 +111,12 @@ function scan(world: World, appraisal: StoredAppraisal, color: ScanColor): void 
 }
 
 function report(call: Call<'id'>) {
-  const { obd2, vin } = appraisalOf(call, call.params.id);
-  if (!obd2?.kestrin_report_id) return { status: 1, color: 'gray', data: {} };
+  const appraisal = appraisalOf(call, call.params.id);
+  const { vin } = appraisal;
+  const scan = latestScan(call.world, appraisal);
+  if (!scan?.kestrin_report_id) return { status: 1, color: 'gray', data: {} };
   const html = reportPage('Kestrin', vin ?? '', historyOf(vin ?? ''));
-  return { status: 0, color: obd2.color, data: { html } };
+  return { status: 0, color: scan.color, data: { html } };
 }
 
 const ownDevices = ({ world, dealer }: Call): ScannerDevice[] =>

@@ -1,6 +1,7 @@
 import type { ObdScanRecord } from '../../src/app/vehicle/record/model/obd-scan.ts';
 import { hoursFromNow, stamp } from '../core/dates.ts';
 import { collection, type World } from '../core/world.ts';
+import type { StoredAppraisal } from './appraisal-draft.ts';
 import { findModel, trimsOf, type Trim } from './catalogue.ts';
 import { dealers, type Dealer } from './dealers.ts';
 import { marketOf, valuationOf } from './vehicles.ts';
@@ -149,3 +150,12 @@ export const scannerDevices = collection<ScannerDevice>('scanner-devices', () =>
   { id: 3, dealer_id: 101, module_id: 'KX-4490', attribution: null, person_id: 5 },
   { id: 4, dealer_id: 103, module_id: 'KX-9000', attribution: 'service', person_id: 30 },
 ]);
+
+/** By appraisal. Its own record has the scan once somebody has taken it over. */
+export const latestScans = collection<{ id: number; record: ObdScanRecord }>(
+  'latest-scans',
+  () => [],
+);
+
+export const latestScan = (world: World, { id, obd2 }: Pick<StoredAppraisal, 'id' | 'obd2'>) =>
+  world.use(latestScans).get(id)?.record ?? obd2;

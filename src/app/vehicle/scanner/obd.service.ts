@@ -8,7 +8,6 @@ import { logError } from '@app/core/session/http/errors';
 import { TolvanEndpoints } from '@app/core/session/tolvan/endpoints';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { UserScope } from '@app/core/state/user-scope';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { isReadOnly } from '@app/vehicle/record/model/rules/access';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -22,9 +21,7 @@ import {
   merge,
   pairwise,
   retry,
-  startWith,
   switchMap,
-  tap,
 } from 'rxjs';
 import { ObdDiagnosticsService } from './diagnostics.service';
 import { joinScan } from './join-scan';
@@ -46,16 +43,6 @@ export class ObdService {
   private feed: FirebaseObject<ObdFeedValue> | null = null;
   /** The scan that whoever has the appraisal open may only read, and how it is taken over. */
   private seen: { id: Appraisal['id']; join: (appraisal: Appraisal) => Appraisal } | null = null;
-
-  /**
-   * By appraisal, the scan whose findings its condition has: the record may hold the next one before
-   * anybody has taken that over.
-   */
-  private readonly joined = new Map<number, Scans['former']>();
-
-  constructor() {
-    inject(UserScope).onEnd(() => this.joined.clear());
-  }
 
   /** The scans that arrive for the appraisal that is bound now. */
   get recalculateEventReceived$(): Observable<ObdFeedValue> {
@@ -89,39 +76,29 @@ export class ObdService {
    * whose record can't be had, stays where it is until that car is opened again.
    */
   obdDataFeed$(appraisalId: number): Observable<{ data?: ObdScanRecord }> {
-    const noteJoined = () => {
-      if (!this.appraisalStore.isOpen(appraisalId)) return;
-      this.joined.set(appraisalId, this.appraisalStore.getAppraisal().obd2);
-    };
-    if (!this.joined.has(appraisalId)) noteJoined();
     const scans$ = this.recalculateEventReceived$.pipe(
       filter(() => this.appraisalStore.isOpen(appraisalId)),
-      switchMap((value) =>
-        this.getObdDataForAppraisalV2(appraisalId).pipe(
+      switchMap((value) => {
+        const { obd2: former } = this.appraisalStore.getAppraisal();
+        return this.getObdDataForAppraisalV2(appraisalId).pipe(
           // When the scan was made stands in the record of the appraisal.
           switchMap((reply) => this.appraisalStore.catchUp().then(() => reply)),
           retry(RETRIES),
           this.appraisalStore.whileOpen(appraisalId),
-          filter(({ data }) => {
-            const former = this.joined.get(appraisalId);
-            const isNews = this.take(value, { former, latest: data });
-            noteJoined();
-            return isNews;
-          }),
+          filter(({ data }) => this.take(value, { former, latest: data })),
           catchError((error: unknown) => {
             logError(error);
             return EMPTY;
           }),
-        ),
-      ),
+        );
+      }),
     );
+    // Whoever may only read has the findings and their prices once somebody has taken them over.
     const takenOver$ = this.values$.pipe(
-      startWith(null),
       pairwise(),
-      filter(([, now]) => !now?.data && this.appraisalStore.isOpen(appraisalId)),
-      // Whoever may only read has the findings and their prices once somebody has taken them over.
-      switchMap(async ([before]) => before?.data && this.appraisalStore.catchUp().catch(logError)),
-      tap(noteJoined),
+      filter(([before, now]) => !!before?.data && !now?.data),
+      filter(() => this.appraisalStore.isOpen(appraisalId)),
+      switchMap(() => this.appraisalStore.catchUp().catch(logError)),
     );
     return merge(scans$, takenOver$.pipe(ignoreElements()));
   }

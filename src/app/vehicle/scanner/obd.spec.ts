@@ -120,27 +120,11 @@ describe('a scan', () => {
       hasLightsAdjustment2: [{ ...noticed, abs: ticked(), srs: ticked('Seat was out', -50) }],
     });
     expect(shown().items[0]?.totalAdjustments).toBe(-350);
-    // A look at the record has brought the next scan already.
-    store.setPartialAppraisal({ obd2: green });
     await arrive(1, green);
     expect(lights()).toEqual(['srs', 'tpms']);
     expect(store.getAppraisal().hasMechanicalIssues2?.[0]?.['turbo']?.value).toBe(1);
     expect(told).toEqual(['detailMode', 'noIssues']);
     expect((await save(1)).body).toMatchObject({ obd2: { scan_id: 2 } });
-  });
-
-  it('takes findings back also when the car was scanned anew while another one was open', async () => {
-    open(1);
-    await arrive(1, red, { abs: ticked() });
-    await save(1);
-    const scanned = { ...store.getAppraisal(), obd2: green };
-    open(2);
-    nodeOf('appraisals/1').next({ data: { recalculate: 1 } });
-    open(1, scanned);
-    await pass();
-    test.take('GET', 'v2/obd/1').flush({ data: green });
-    await pass();
-    expect(lights()).toEqual([]);
   });
 
   it('leaves it to the next one with a result to take findings back', async () => {
