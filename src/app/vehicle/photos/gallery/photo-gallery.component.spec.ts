@@ -70,14 +70,17 @@ describe('photo-gallery', () => {
     expect(covers).toEqual([1]);
   });
 
-  it('sends photos again that failed without a connection, once there is one', async () => {
-    const { fixture, take } = await show([]);
+  it('tells of photos that failed, and sends them again once there is a connection', async () => {
+    const { fixture, element, take } = await show([]);
     const uploader = fixture.debugElement.query(By.directive(FileUploaderComponent));
     const file = { formData: new FormData(), previewUrl: null };
     (uploader.componentInstance as FileUploaderComponent).uploadReady.emit(file);
     await settled();
     take('POST', 'postimage').flush(null, { status: 503, statusText: 'x' });
-    await settled();
+    // Also when the vehicle has been closed to changes meanwhile.
+    fixture.componentRef.setInput('options', { navHidden: true, readOnly: true });
+    await fixture.whenStable();
+    expect(element.textContent).toContain('photoNotUploaded');
     dispatchEvent(new Event('online'));
     await settled();
     take('POST', 'postimage').flush(photoOf(1));
