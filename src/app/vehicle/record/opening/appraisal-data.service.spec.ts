@@ -114,6 +114,18 @@ describe('AppraisalDataService', () => {
     expect(test.pending('PUT', 'quorprice/appraisal/1')).toEqual([]);
   });
 
+  it('tells the lists that a raise is over', async () => {
+    const raise = {
+      advanceBid: 500,
+      advancedBidExpireDate: '2020-01-01',
+      user_offer_price: 10_500,
+    };
+    await load(1, { ...raise, trade: 10_750 });
+    await pass(500);
+    const { body } = test.take('PUT', 'quorprice/appraisal/1').request;
+    expect(body).toMatchObject({ advanceBid: null, user_offer_price: null, trade: 10_250 });
+  });
+
   it.each([
     ['stays open', false],
     ['is left at once', true],

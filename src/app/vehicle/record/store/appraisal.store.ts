@@ -15,6 +15,7 @@ import { AppraisalErrorCause } from '../model/codes';
 import { sameGid, sameId } from '../model/loose';
 import type { Photo } from '../model/photo';
 import type { VehicleValuation } from '../model/vehicle';
+import { isAdvancedBidExpired } from '../pricing/dealer-value';
 import { AppraisalRecordStore } from './appraisal-record.store';
 import { AppraisalSaver } from './appraisal-saver';
 import {
@@ -274,6 +275,10 @@ export class AppraisalStore extends AppraisalRecordStore {
     }
     this.setState({ relatedAppraisals, isLoading: false, hasLoaded: true });
     complete();
+    // Lists show what the record holds: a raise that is over has to leave it there, too.
+    if (appraisal.advancedBidExpireDate && isAdvancedBidExpired(appraisal)) {
+      this.updateAppraisalPricingIfOutOfSync();
+    }
     return {
       appraisal: this.getAppraisal(),
       vehicle,
