@@ -164,7 +164,7 @@ describe('MarketplaceService', () => {
   });
 
   it('creates a listing and opens it; an obstacle leads back to the form', async () => {
-    const { service, api, view, nav, totals } = setUp();
+    const { service, answer, api, view, nav, totals } = setUp();
     TestBed.inject(AppraisalStore).setAppraisal(appraisalOf(1));
     service.setState({ formValid: true });
     api.validate.mockResolvedValueOnce([MarketplaceErrorCode.ListingExistsForVin]);
@@ -172,6 +172,8 @@ describe('MarketplaceService', () => {
     expect(view()).toBe(CtaViewId.ShareOnMarketplaceAgreement);
     expect(service.getState().createValidationErrors).toHaveLength(1);
     expect(api.createListing).not.toHaveBeenCalled();
+    await answer('appraisal 1', listingOf(8, 1));
+    expect(service.listingId).toBe(8);
 
     await service.createListing();
     await vi.waitFor(() => expect(totals.fetchTotals).toHaveBeenCalled());

@@ -379,6 +379,11 @@ export class MarketplaceService extends BaseService {
       for (const code of codes) result.fail(marketplaceErrorKey(code) ?? code);
       if (isStillAsked() && codes.includes(MarketplaceErrorCode.ListingExistsForVin)) {
         this.tell(MarketplaceDialogs.ListingExistsForVin);
+        // A colleague may have made it from this very appraisal.
+        void this.api.fetchMostRecentListingByAppraisalId(request.appraisal ?? '').then(
+          (listing) => isStillAsked() && this.setState({ listing }),
+          () => undefined,
+        );
       }
     } catch (error) {
       console.error('Error validating listing.', describeFailure(error));
