@@ -67,13 +67,16 @@ describe('pricing a vehicle', () => {
     expect(backEnd.take('POST', PRICING).request.body).toMatchObject({ retail_price: 21_500 });
   });
 
-  it('asks the market again with the price that a colleague has set', async () => {
+  it('goes on with the price and the costs that a colleague has changed', async () => {
     search();
-    await answer({ retail_price: 20_000 });
-    items.setPartialInvItem({ retail_price: 19_000 });
+    await answer({ retail_price: 20_000, total_cost: 18_000 });
+    const changed = { retail_price: 19_000, total_cost: 23_000 };
+    items.setPartialInvItem(changed);
     expect(listPrice()).toBe(19_000);
     backEnd.take('GET', LIST).flush({ count: 0, results: [] });
-    expect(backEnd.take('POST', PRICING).request.body).toMatchObject({ retail_price: 19_000 });
+    expect(backEnd.take('POST', PRICING).request.body).toMatchObject(changed);
+    pricing.setProfit(1_000);
+    expect(listPrice()).toBe(24_000);
   });
 
   it('offers no vehicle for nothing', async () => {

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { UserScope } from '@app/core/state/user-scope';
+import { toNumberOrNull } from '@app/core/utils/numbers';
 import { sameStill } from '@app/core/utils/still';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { Subject, combineLatest } from 'rxjs';
@@ -38,14 +39,17 @@ export class VehiclePricingService extends BaseStore<VehiclePricingState> {
     this.takeUntilDestroyed(this.items.vin$).subscribe(() =>
       this.setState(VehiclePricingState.create()),
     );
-    const price$ = this.items.select$(({ invItem }) => invItem?.retail_price ?? null);
+    const own$ = this.items.selectObject$(({ invItem }) => ({
+      retail_price: invItem?.retail_price ?? null,
+      total_cost: toNumberOrNull(invItem?.total_cost),
+    }));
     // An answer to an earlier price takes back no later one.
-    const pricing$ = combineLatest([this.data.pricingData$, price$]);
-    this.takeUntilDestroyed(pricing$).subscribe(([market, retail_price]) =>
-      this.setState({ pricingData: market && { ...market, retail_price }, hasLoaded: !!market }),
+    const pricing$ = combineLatest([this.data.pricingData$, own$]);
+    this.takeUntilDestroyed(pricing$).subscribe(([market, own]) =>
+      this.setState({ pricingData: market && { ...market, ...own }, hasLoaded: !!market }),
     );
-    // What a colleague has set meanwhile has another place in the market.
-    this.takeUntilDestroyed(price$).subscribe(() => {
+    // What a colleague has changed meanwhile has another place in the market.
+    this.takeUntilDestroyed(own$).subscribe(() => {
       if (this.state.hasLoaded && !this.state.isLoading) this.data.searchAgain();
     });
     this.takeUntilDestroyed(this.data.searchStep$).subscribe((step) =>
