@@ -147,6 +147,13 @@ test('a shared report shows the market as it was, without a session', async ({
   await expect(sentence(shared)).toHaveText(found ?? '');
   await expect(rows(shared).first()).toBeVisible();
   expect(sandbox.world.journal.requests('marketcheck')).toHaveLength(asked);
+
+  // A sheet of paper shows all columns.
+  const width = 725;
+  await shared.setViewportSize({ width, height: 980 });
+  await shared.emulateMedia({ media: 'print' });
+  const last = await shared.getByRole('columnheader', { name: 'Stock Number' }).boundingBox();
+  expect((last?.x ?? width) + (last?.width ?? 0)).toBeLessThanOrEqual(width);
   await visitor.close();
 });
 

@@ -29,6 +29,13 @@ import { LocalMarketMostRecentListingComponent } from './local-market-most-recen
     :host {
       display: block;
     }
+
+    // A sheet is narrower than the list, and nobody scrolls it.
+    @media print {
+      generic-grid {
+        zoom: 0.62;
+      }
+    }
   `,
   providers: [
     provideGrid({
