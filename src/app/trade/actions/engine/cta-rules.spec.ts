@@ -60,6 +60,7 @@ const everything = userWith(
     group: { id: 60 },
   },
 );
+const listed = { marketplace_status: MarketplaceListingStatus.ACTIVE };
 const consumer = { isDealerMode: false, isConsumerMode: true };
 const bidState = (state: string) => ({ hasLoaded: true, bidObject: { state } });
 
@@ -114,6 +115,7 @@ describe('getAvailableActions', () => {
       ['acceptCurrentOffer'],
     ],
     ['no offer that has run out', { status: 14, expireDate: '2026-03-01T11:59:00Z' }, {}, []],
+    ['no offer to accept for what a dealer may buy', { status: 14, ...listed }, {}, []],
     [
       'an offer to ask for where the last one never came',
       { status: 12 },
@@ -199,9 +201,17 @@ describe('mayRun', () => {
     ['nothing that it does not', 'sendToIas', {}, {}, false],
     ['SmartAuction to who may edit', 'sendToSmartAuction', {}, { isReadOnly: false }, true],
     ['SmartAuction to nobody else', 'sendToSmartAuction', {}, {}, false],
-    ['a raise to who may edit', 'increaseOffer', {}, { isReadOnly: false }, true],
-    ['no raise of a taken offer', 'increaseOffer', { status: 15 }, { isReadOnly: false }, false],
+    ['a raise to who may edit', 'increaseOffer', { is_acquired: 0 }, { isReadOnly: false }, true],
+    ['no raise once bought', 'increaseOffer', { is_acquired: 1 }, { isReadOnly: false }, false],
+    [
+      'no raise of a taken offer',
+      'increaseOffer',
+      { is_acquired: 0, status: 15 },
+      { isReadOnly: false },
+      false,
+    ],
     ['the seller of a pending offer', SELL, { archived: 1 }, { saleState: 'pending' }, true],
+    ['nobody to sell what a dealer may buy', SELL, listed, { saleState: 'pending' }, false],
     ['nobody to accept twice', SELL, {}, { saleState: 'accepted' }, false],
     [
       'nobody to sell what a dealer has bought',
@@ -234,6 +244,13 @@ describe('mayRun', () => {
     ],
     ['a dealer value on a prospect', 'setDealerValue', { isStartedAppraisal: 0 }, consumer, true],
     ['a prospect to be started', 'convertProspectToAppraisal', { isStartedAppraisal: 0 }, {}, true],
+    [
+      'nobody to start an archived one',
+      'convertProspectToAppraisal',
+      { isStartedAppraisal: 0, archived: 1 },
+      {},
+      false,
+    ],
     ['nobody to start it twice', 'convertProspectToAppraisal', {}, {}, false],
     ['an archived offer to be made anew', 'refreshOffer', { archived: 1, status: 10 }, {}, true],
     ['a vehicle out of its auction', 'convertAuctionToAppraisal', atAuction, mayEdit, true],

@@ -6,7 +6,7 @@ import {
   AppraisalOrigin,
   AttributionSource,
 } from '@app/vehicle/record/model/codes';
-import { allowSetDealerValue, userCanModify } from '@app/vehicle/record/model/rules/access';
+import { userCanModify } from '@app/vehicle/record/model/rules/access';
 import {
   isAppraisal,
   isArchived,
@@ -22,7 +22,7 @@ import { parseDate } from '@app/core/utils/dates';
 import { CtaActionValue } from './cta-action-value';
 import type { CtaRuleContext, ManualBidsState } from './cta-rule-context';
 import { CtaType } from './cta-type';
-import { type PageAction, pageRules, sellsTwice } from './page-actions';
+import { type PageAction, mayRaise, pageRules, sellsTwice } from './page-actions';
 
 /** Whether each action may be taken, by the keys of the fixed order. */
 type Grants = Record<string, unknown>;
@@ -120,7 +120,7 @@ function dealerGrants(appraisal: Appraisal, context: CtaRuleContext): Grants {
       profile.settings.enable_account_sending_vehicles_to_halvern &&
       // Absent means unknown, not "no order yet".
       appraisal.logistics_widget_url === null,
-    setDealerValue: allowSetDealerValue(appraisal, vexaUser),
+    setDealerValue: mayRaise(context),
     acceptOffer: appraisal.status === APPRAISAL_STATUSES.DEALER_REVIEW && !isOver(context),
     generateDealerConditionReport: profile?.valuation_mode !== ValuationMode.Consumer,
     sendCustomerRequest: dealer?.enable_lease_company && appraisal.originOfferCode,

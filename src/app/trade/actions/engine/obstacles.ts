@@ -1,14 +1,10 @@
 import { Translatable } from '@app/core/common/translatable';
 import { dollarDisplay } from '@app/core/utils/numbers';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
-import {
-  APPRAISAL_STATUSES,
-  Auction_Status,
-  MarketplaceListingStatus,
-} from '@app/vehicle/record/model/codes';
+import { APPRAISAL_STATUSES, Auction_Status } from '@app/vehicle/record/model/codes';
 import { isAppraisal, isArchived, isExpired } from '@app/vehicle/record/model/rules/kind';
 import { CtaActionValue } from './cta-action-value';
-import { PageAction, isSoldOnMarketplace } from './page-actions';
+import { PageAction, isListed, isSoldOnMarketplace } from './page-actions';
 
 type Action = CtaActionValue | PageAction;
 
@@ -21,22 +17,17 @@ interface Obstacle {
 
 const ALWAYS = () => true;
 
+const SALE_STEPS: readonly Action[] = [
+  CtaActionValue.MarketplaceAutomationAcceptOffer,
+  CtaActionValue.MarketplaceAutomationCompleteSale,
+];
+
 /** What somebody else has done in the meantime, most telling first. */
 const OBSTACLES: readonly Obstacle[] = [
+  { of: SALE_STEPS, stands: isSoldOnMarketplace, text: 'sold' },
+  { of: SALE_STEPS, stands: isListed, text: 'listed' },
   {
-    of: [
-      CtaActionValue.MarketplaceAutomationAcceptOffer,
-      CtaActionValue.MarketplaceAutomationCompleteSale,
-    ],
-    stands: isSoldOnMarketplace,
-    text: 'sold',
-  },
-  {
-    of: [
-      CtaActionValue.MarketplaceAutomationAcceptOffer,
-      CtaActionValue.MarketplaceAutomationCancelOffer,
-      CtaActionValue.MarketplaceAutomationCompleteSale,
-    ],
+    of: [...SALE_STEPS, CtaActionValue.MarketplaceAutomationCancelOffer],
     stands: ALWAYS,
     text: 'offerDecided',
   },
@@ -59,7 +50,12 @@ const OBSTACLES: readonly Obstacle[] = [
     text: 'listingChanged',
   },
   {
-    of: [CtaActionValue.MarkAsPurchased, CtaActionValue.MarkPurchasedConsumerAcceptsOffer],
+    of: [
+      CtaActionValue.IncreaseOffer,
+      CtaActionValue.MarkAsPurchased,
+      CtaActionValue.MarkPurchasedConsumerAcceptsOffer,
+      CtaActionValue.SetDealerValue,
+    ],
     stands: ({ purchase_price: price }) => price,
     text: 'purchased',
   },
@@ -77,12 +73,9 @@ const OBSTACLES: readonly Obstacle[] = [
   { stands: isArchived, text: 'archived' },
   { stands: ({ status }) => status === APPRAISAL_STATUSES.ACCEPTED, text: 'offerAccepted' },
   { stands: ({ status }) => status === APPRAISAL_STATUSES.REJECTED, text: 'offerRejected' },
-  { stands: isExpired, text: 'offerExpired' },
   { stands: isSoldOnMarketplace, text: 'sold' },
-  {
-    stands: ({ marketplace_status: status }) => status === MarketplaceListingStatus.ACTIVE,
-    text: 'listed',
-  },
+  { stands: isExpired, text: 'offerExpired' },
+  { stands: isListed, text: 'listed' },
   { of: [CtaActionValue.SendToInventory], stands: ALWAYS, text: 'inInventory' },
 ];
 

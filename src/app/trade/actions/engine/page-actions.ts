@@ -13,6 +13,7 @@ import {
   isExpired,
   isPromised,
   isProspect,
+  isPurchased,
 } from '@app/vehicle/record/model/rules/kind';
 import { CtaActionValue } from './cta-action-value';
 import type { CtaRuleContext } from './cta-rule-context';
@@ -33,7 +34,17 @@ type Rule = (context: CtaRuleContext) => boolean;
 export const isSoldOnMarketplace = (appraisal: CtaRuleContext['appraisal']): boolean =>
   appraisal?.marketplace_status === MarketplaceListingStatus.SOLD;
 
+export const isListed = (appraisal: CtaRuleContext['appraisal']): boolean =>
+  appraisal?.marketplace_status === MarketplaceListingStatus.ACTIVE;
+
 const { MarketplaceAutomationCompleteSale: COMPLETE_SALE } = CtaActionValue;
+
+/** They bind the seller, while a dealer may buy a listed vehicle at any moment. */
+const BINDING: readonly (CtaActionValue | PageAction)[] = [
+  CtaActionValue.AcceptCurrentOffer,
+  CtaActionValue.MarketplaceAutomationAcceptOffer,
+  COMPLETE_SALE,
+];
 
 const SALES: readonly (CtaActionValue | PageAction)[] = [
   PageAction.InviteDealers,
@@ -57,6 +68,7 @@ export function sellsTwice(
   { appraisal, isSalePending }: CtaRuleContext,
 ): boolean {
   const isSold = isSoldOnMarketplace(appraisal);
+  if (BINDING.includes(action) && isListed(appraisal)) return true;
   // The sale that is pending is the one that it completes.
   if (action === COMPLETE_SALE) return isSold;
   return (isSold || isSalePending) && isSale(action);
@@ -74,7 +86,12 @@ const ofListing =
     !!listingRights[action];
 
 const mayStart: Rule = ({ appraisal, vexaUser }) =>
+  !isArchived(appraisal) &&
   setDealerValueOnProspectButtonVisible(vexaUser?.profile, appraisal, true);
+
+/** Who has sold his vehicle to the dealership hears of no better offer. */
+export const mayRaise = ({ appraisal, vexaUser }: CtaRuleContext): boolean =>
+  allowSetDealerValue(appraisal, vexaUser) && !isPurchased(appraisal);
 
 /** For all that no list offers: links and buttons of the pages lead there. */
 export const pageRules: Partial<Record<CtaActionValue | PageAction, Rule>> = {
@@ -99,9 +116,8 @@ export const pageRules: Partial<Record<CtaActionValue | PageAction, Rule>> = {
   [CtaActionValue.RemoveFromMarketplace]: ofListing(CtaActionValue.RemoveFromMarketplace),
 
   [CtaActionValue.SendToSmartAuction]: ({ isReadOnly }) => !isReadOnly,
-  [CtaActionValue.IncreaseOffer]: ({ appraisal, isReadOnly, vexaUser }) =>
-    !isReadOnly && allowSetDealerValue(appraisal, vexaUser),
-  [CtaActionValue.SetDealerValue]: (context) => !isArchived(context.appraisal) && mayStart(context),
+  [CtaActionValue.IncreaseOffer]: (context) => !context.isReadOnly && mayRaise(context),
+  [CtaActionValue.SetDealerValue]: mayStart,
   [CtaActionValue.ConvertProspectToAppraisal]: mayStart,
   [CtaActionValue.ConvertAuctionToAppraisal]: ({ appraisal, isReadOnly }) =>
     !isReadOnly && appraisal?.auction?.status === Auction_Status.AUCTION,

@@ -8,13 +8,10 @@ import { UserScope } from '@app/core/state/user-scope';
 import { ChatService } from '@app/people/chat/store/chat.service';
 import { CtaActionValue } from '@app/trade/actions/engine/cta-action-value';
 import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
+import { isListed } from '@app/trade/actions/engine/page-actions';
 import { RecordFieldsService } from '@app/trade/actions/engine/record-fields.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
-import {
-  APPRAISAL_STATUSES,
-  MarketplaceListingStatus,
-  OfferType,
-} from '@app/vehicle/record/model/codes';
+import { APPRAISAL_STATUSES, OfferType } from '@app/vehicle/record/model/codes';
 import { PRICES } from '@app/vehicle/record/pricing/price-record';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { valuesOf } from '@app/vehicle/record/store/join-records';
@@ -32,9 +29,6 @@ type Field = keyof Appraisal;
 
 const PAUSE = 1_000;
 const LISTED = 'cta.obstacle.listed';
-
-const isListed = ({ marketplace_status: status }: Appraisal): boolean =>
-  status === MarketplaceListingStatus.ACTIVE;
 
 /** What the user agreed to. Another appraisal may be opened before the offer has been taken. */
 export interface OfferRun {
