@@ -165,7 +165,10 @@ test('finds what is like an appraised vehicle, whatever was looked for before', 
   await beUser(page);
   await page.goto('/auctions/vehicles/search');
   await page.getByRole('button', { name: 'Filters' }).click();
-  await page.locator('auction-vehicles-make-filter').getByText('Tesla').click();
+  await page
+    .locator('auction-vehicles-make-filter')
+    .getByRole('checkbox', { name: 'Tesla' })
+    .click();
   await page.goto(`/appraisal/${CASES.detailed}`);
   await page.getByRole('button', { name: 'Edit Widgets' }).click();
   await page.getByRole('button', { name: 'Add Similar at Auction' }).click();
@@ -228,7 +231,10 @@ test('keeps the chosen years and makes, whatever the other filters leave', async
   await page.getByRole('button', { name: 'Filters' }).click();
   const from = page.locator('auction-vehicles-year-filter select').first();
   await from.selectOption('2020');
-  await page.locator('auction-vehicles-make-filter').getByText('Tesla').click();
+  await page
+    .locator('auction-vehicles-make-filter')
+    .getByRole('checkbox', { name: 'Tesla' })
+    .click();
   await expect(tile(page, 'Honda')).toHaveCount(0);
   const mileage = page.locator('auction-vehicles-odometer-filter input').first();
   await mileage.fill('400000');
@@ -249,10 +255,16 @@ test('finds vehicles across all auctions', async ({ page, sandbox, expected }) =
   await expect(tiles(page)).toHaveCount(50);
   await page.getByRole('button', { name: 'Filters' }).click();
   const filters = page.locator('grid-controls-filters-content');
-  await filters.locator('auction-vehicles-make-filter').getByText('Honda').click();
+  await filters
+    .locator('auction-vehicles-make-filter')
+    .getByRole('checkbox', { name: 'Honda' })
+    .click();
   await expect(tile(page, 'Nissan')).toHaveCount(0);
   await expect(tile(page, 'Honda')).toBeVisible();
-  await filters.locator('auction-vehicles-model-filter').getByText('Civic').click();
+  await filters
+    .locator('auction-vehicles-model-filter')
+    .getByRole('checkbox', { name: 'Civic' })
+    .click();
   await expect(tile(page, 'Accord')).toHaveCount(0);
 
   sandbox.world.faults.add({ path: '/brontide/api/manheim/sales/*', status: 500, times: 1 });

@@ -142,7 +142,7 @@ export class AppraisalComponent extends BasePageComponent {
     const id$ = this.routeParamByKey$(NavRouteParam.id).pipe(map(toNumberOrNull));
     followAppraisal(id$.pipe(tap((id) => this.prepareFor(id))));
     this.takeUntilDestroyed(this.dataService.appraisalAndVehicleLoaded$).subscribe(() =>
-      this.forceMode(),
+      this.chooseMode(),
     );
     effect(() => {
       if (this.state().hasLoaded && this.foreign.isForeign() && this.foreign.isHeldBack()) {
@@ -172,8 +172,10 @@ export class AppraisalComponent extends BasePageComponent {
   }
 
   /** Once for each appraisal: the user may still change it. */
-  private forceMode(): void {
-    const { id = null } = this.appraisalStore.getAppraisal();
+  private chooseMode(): void {
+    const appraisal = this.appraisalStore.getAppraisal();
+    this.modeService.initializeForAppraisal(appraisal);
+    const { id = null } = appraisal;
     if (id === this.openedId) return;
     this.openedId = id;
     if (this.flags.forceDealerMode) this.modeService.setMode(DealerConsumerMode.DEALER);

@@ -1,21 +1,16 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
-import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { ObdMessageStateService } from '@app/vehicle/scanner/obd-message-state.service';
 import { type Observable, switchMap } from 'rxjs';
 
 /** Opens the appraisal that a page names, and sets the page up for it once it has loaded. */
 export function followAppraisal(id$: Observable<number | null | undefined>): void {
-  const store = inject(AppraisalStore);
   const dataService = inject(AppraisalDataService);
-  const modeService = inject(BrontideModeStateService);
   const obdMessages = inject(ObdMessageStateService);
-  dataService.appraisalAndVehicleLoaded$.pipe(takeUntilDestroyed()).subscribe(() => {
-    modeService.initializeForAppraisal(store.getAppraisal());
-    obdMessages.initialize();
-  });
+  dataService.appraisalAndVehicleLoaded$
+    .pipe(takeUntilDestroyed())
+    .subscribe(() => obdMessages.initialize());
   // After a reload the page is there before the services that start with the login.
   dataService.initializationCompleted$
     .pipe(
