@@ -26,6 +26,7 @@ import { ErrorDisplayComponent } from './error-display.component';
       border-radius: 4px;
       background: var(--color-white);
       box-shadow: var(--shadow-popup);
+      text-transform: none;
     }
   `,
   // It comes while the press that left the field is still down, and goes with the next one.
