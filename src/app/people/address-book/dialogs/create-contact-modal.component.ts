@@ -8,6 +8,7 @@ import { FormDraft } from '@app/ui/forms/base/unsent-fields';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import { ExpansionTogglerComponent } from '@app/ui/icons/expansion-toggler.component';
 import { ErrorDisplayComponent } from '@app/ui/inputs/error-display.component';
+import { unlessEmail } from '@app/ui/inputs/objections';
 import { AbSectionLabelComponent } from '@app/ui/records/ab-section-label.component';
 import { AddressBookGroupsFieldComponent } from '../fields/address-book-groups-field.component';
 import { AddressBookNotesFieldComponent } from '../fields/address-book-notes-field.component';
@@ -49,6 +50,7 @@ export class CreateContactModalComponent {
   private readonly dialog = inject(MatDialogRef<CreateContactModalComponent, AddressBookContact>);
   private readonly api = inject(AddressBookApiService);
 
+  protected readonly unlessEmail = unlessEmail;
   protected readonly contact = new FormDraft(AddressBookContact._emptyFormValue());
   protected readonly isValid = computed(() => isValidEmail(this.contact.value().email));
   protected readonly areGroupsShown = signal(this.contact.value().groups.length > 0);
