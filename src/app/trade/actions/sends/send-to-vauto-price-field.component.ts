@@ -20,7 +20,12 @@ import { VAutoPriceType, priceChoices, priceOf } from './vauto-choices';
   imports: [ButtonRadioSelectComponent, PriceInputComponent, TranslatePipe],
   template: `
     <div class="label">{{ 'cta.types.sendToVAuto.price.label' | translate }}</div>
-    <price-input fontSize="12px" [value]="priceValue()" (onKeyup)="type($event)" />
+    <price-input
+      aria-label="cta.types.sendToVAuto.price.label"
+      fontSize="12px"
+      [value]="priceValue()"
+      (onKeyup)="type($event)"
+    />
     <button-radio-select [value]="priceType()" [choices]="choices()" (onChange)="choose($event)" />
   `,
   styleUrl: './vauto-field.scss',

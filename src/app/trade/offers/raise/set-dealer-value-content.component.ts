@@ -68,10 +68,11 @@ export class SetDealerValueContentComponent extends BaseComponent implements OnD
   private readonly present = this.appraisalStore.selectSignal(
     ({ appraisal }) => appraisal?.user_offer_price ?? null,
   );
-  /** The value that stands already is where the form begins. */
+  /** The form begins with the value that stands already: no mistake until it is to be sent again. */
   protected readonly isTooLow = computed(() => {
-    const { dealerValue, meetsMinimumDealerValue } = this.state();
-    return dealerValue !== null && dealerValue !== this.present() && !meetsMinimumDealerValue;
+    const { dealerValue, didAgreeToTerms, meetsMinimumDealerValue } = this.state();
+    const isEntered = didAgreeToTerms || dealerValue !== this.present();
+    return dealerValue !== null && isEntered && !meetsMinimumDealerValue;
   });
 
   private initialEmail = this.appraisalStore.getAppraisal().email;
