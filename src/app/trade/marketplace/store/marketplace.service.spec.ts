@@ -333,6 +333,19 @@ describe('MarketplaceService', () => {
     expect(view()).toBe(shown);
   });
 
+  it('takes no colleague’s listing at another price for the one relisted', async () => {
+    const { service } = setUp();
+    const removed = listingOf(5, 1, { status: REMOVED, offer_price: 15_500 });
+    Object.assign(TestBed.inject(MarketplaceListingApiService), {
+      fetchListingById: async () => removed,
+      fetchMostRecentListingByAppraisalId: async () => listingOf(9, 1, { offer_price: 14_000 }),
+      relistListing: () => Promise.reject(refusal(409)),
+    });
+    service.setState({ listing: removed });
+    await service.relistVehicle();
+    expect(TestBed.inject(CtaLoadingService).getState().showError).toBe(true);
+  });
+
   it('knows who is invited when the reply got lost, however the address was written', async () => {
     const { service } = setUp();
     holdOwnListing(service);

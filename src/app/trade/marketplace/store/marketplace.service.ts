@@ -220,7 +220,7 @@ export class MarketplaceService extends BaseService {
 
   /** Offers the vehicle of an ended listing once more: a new listing takes its place. */
   async relistVehicle(): Promise<void> {
-    const { listingId: id } = this;
+    const { listingId: id, listingPrice: price } = this;
     const appraisalId = ExtendedListing.appraisalId(this.listing);
     if (!id || !appraisalId) return;
     const action = this.progress.begin(CtaType.ShareOnMarketplace, appraisalId, PageAction.Relist);
@@ -234,7 +234,8 @@ export class MarketplaceService extends BaseService {
     await this.offer(action, listingView, {
       send: () => this.api.relistListing(id),
       read: () => this.api.fetchMostRecentListingByAppraisalId(appraisalId),
-      isDone: (found) => !found.isInactive && found.listing.id !== id,
+      isDone: ({ isInactive, listing }) =>
+        !isInactive && listing.id !== id && listing.offer_price === price,
     });
   }
 
