@@ -73,6 +73,19 @@ describe('a number', () => {
     expect(host.counted).toEqual([12_995, 13_650]);
   });
 
+  it('is typed over once it has come back by Escape or Ctrl+Z', async () => {
+    const { field, type, press } = await open();
+    field.focus();
+    type('99k');
+    press('Enter');
+    press('Escape');
+    type('400');
+    expect(field.value).toBe('$400');
+    field.dispatchEvent(new KeyboardEvent('keydown', { key: 'z', ctrlKey: true }));
+    type('500');
+    expect(field.value).toBe('$500');
+  });
+
   it.each([
     ['99k', '$99k'],
     ['-500', '-$500'],

@@ -84,6 +84,18 @@ export class NumberMaskDirective extends TypedFieldBase {
     this.selectAll();
   }
 
+  /** There to be typed over: behind it, new digits would make it ten times as high. */
+  override replace(text: string): void {
+    super.replace(text);
+    this.selectAll();
+  }
+
+  protected override handleEscape(event: Event): void {
+    const wasRefused = this.refusal();
+    super.handleEscape(event);
+    if (wasRefused) this.selectAll();
+  }
+
   /** Only the next press places the caret, as it would by itself. */
   protected handlePress(event: Event): void {
     if (this.isEntered() && !this.isUntouched) return;
