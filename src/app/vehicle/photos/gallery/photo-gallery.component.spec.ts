@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { SidebarCalls } from '@app/core/navigation/sidebar-calls';
+import { UserScope } from '@app/core/state/user-scope';
 import { settled } from '@app/core/testing/settled';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { FileUploaderComponent } from '@app/ui/inputs/file-uploader.component';
@@ -81,6 +82,23 @@ describe('photo-gallery', () => {
     fixture.componentRef.setInput('options', { navHidden: true, readOnly: true });
     await fixture.whenStable();
     expect(element.textContent).toContain('photoNotUploaded');
+    dispatchEvent(new Event('online'));
+    await settled();
+    take('POST', 'postimage').flush(photoOf(1));
+  });
+
+  it('has a photo again at the next login whose session ended while it was sent', async () => {
+    const { fixture, take } = await show([]);
+    const scope = TestBed.inject(UserScope);
+    const user = { userId: 1, profileId: 1, dealerId: 1 };
+    scope.begin(user);
+    const uploader = fixture.debugElement.query(By.directive(FileUploaderComponent));
+    const file = { formData: new FormData(), previewUrl: null };
+    (uploader.componentInstance as FileUploaderComponent).uploadReady.emit(file);
+    await settled();
+    take('POST', 'postimage');
+    scope.end();
+    scope.begin(user);
     dispatchEvent(new Event('online'));
     await settled();
     take('POST', 'postimage').flush(photoOf(1));

@@ -242,7 +242,11 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
         coverFlag,
         this.carouselPhotos().length + orderId,
       )
-      .pipe((upload$) => this.inHand.follow(upload$))
+      .pipe((upload$) =>
+        this.inHand.follow(upload$, () =>
+          this.inHand.keep(ownerId, { ...file, failure: UNANSWERED }),
+        ),
+      )
       .subscribe({
         next: (photo) => {
           if (this.destroyed$.closed) this.keepLatePhoto(photo, ownerId);

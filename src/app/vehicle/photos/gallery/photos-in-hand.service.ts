@@ -1,14 +1,17 @@
 import { Injectable, inject, signal } from '@angular/core';
+import { UnsentChanges } from '@app/core/state/unsent-changes';
 import { UserScope } from '@app/core/state/user-scope';
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import type { UploadReady } from '@app/ui/inputs/file-uploader.component';
 import type { OwnerId } from '@app/vehicle/record/api/photos-on-their-way';
-import { type Observable, finalize } from 'rxjs';
+import { type Observable, filter, finalize, noop } from 'rxjs';
 
 export interface FailedUpload extends UploadReady {
   /** What to say of it. */
   failure: string;
 }
+
+type FailedUploads = ReadonlyMap<OwnerId, readonly FailedUpload[]>;
 
 /**
  * Photos that the back end doesn't have yet, whether or not their gallery is still open: what a
@@ -16,20 +19,33 @@ export interface FailedUpload extends UploadReady {
  */
 @Injectable({ providedIn: 'root' })
 export class PhotosInHandService {
-  private readonly failed = signal<ReadonlyMap<OwnerId, readonly FailedUpload[]>>(new Map());
-  private underWay = 0;
+  private readonly failed = signal<FailedUploads>(new Map());
+  private readonly underWay = new Set<() => void>();
 
   constructor() {
-    warnsBeforeClosing(() => this.underWay > 0 || this.failed().size > 0);
-    inject(UserScope).onEnd(() => {
-      this.underWay = 0;
+    warnsBeforeClosing(() => this.underWay.size > 0 || this.failed().size > 0);
+    const scope = inject(UserScope);
+    const unsent = inject(UnsentChanges);
+    scope.beforeEnd(() => {
+      for (const keep of this.underWay) keep();
+      if (this.failed().size > 0) unsent.keep('photos', this.failed());
+    });
+    scope.onEnd(() => {
+      this.underWay.clear();
       this.failed.set(new Map());
+    });
+    scope.userScope$.pipe(filter(Boolean)).subscribe(() => {
+      const kept = unsent.take('photos');
+      // Files outlast no reload.
+      if (kept instanceof Map) this.failed.set(kept as FailedUploads);
     });
   }
 
-  follow<T>(upload$: Observable<T>): Observable<T> {
-    this.underWay += 1;
-    return upload$.pipe(finalize(() => (this.underWay -= 1)));
+  /** `keep` is called when the session ends first. */
+  follow<T>(upload$: Observable<T>, keep: () => void = noop): Observable<T> {
+    const entry = () => keep();
+    this.underWay.add(entry);
+    return upload$.pipe(finalize(() => this.underWay.delete(entry)));
   }
 
   failedOf(owner: OwnerId): readonly FailedUpload[] {
