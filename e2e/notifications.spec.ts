@@ -24,6 +24,17 @@ test('news arrive by themselves and lead to their page', async ({ page, sandbox 
   await expect(bell).not.toContainText(/\d/);
 });
 
+test('on a phone the menu gives way to the page that news lead to', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await logIn(page);
+  await page.getByRole('button', { name: 'Open menu' }).click();
+  const bell = page.locator('[data-qa=notifications-button]');
+  await bell.click();
+  await page.getByRole('button', { name: /^New offer/ }).click();
+  await expect(page).toHaveURL(/marketplace/);
+  await expect(bell).not.toBeInViewport();
+});
+
 test('news wait for whoever stays with what he is editing', async ({ page }) => {
   await beUser(page);
   await page.goto('/address-book/contacts/90');

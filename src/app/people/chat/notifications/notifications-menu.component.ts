@@ -7,6 +7,7 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { dateTimeDisplay } from '@app/core/utils/dates';
 import { chunk } from '@app/core/utils/lists';
 import { toStringOrNull } from '@app/core/utils/texts';
+import { SidebarService } from '@app/shell/sidebar/sidebar.service';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { closeOnEscape } from '@app/ui/dialogs/escape';
@@ -38,6 +39,7 @@ export class NotificationsMenuComponent {
   protected readonly feed = inject(NotificationFeedService);
   private readonly push = inject(DEVICE_PUSH);
   private readonly navService = inject(NavService);
+  private readonly sidebarService = inject(SidebarService);
   private readonly notificationService = inject(NotificationService);
 
   private readonly unread = toSignal(this.feed.unread, { initialValue: [] });
@@ -78,6 +80,7 @@ export class NotificationsMenuComponent {
 
   protected async open(notification: UserNotification): Promise<void> {
     this.isOpen.set(false);
+    this.sidebarService.slideOut();
     const link = notification['link'];
     // Only a page of the application: the router takes nothing else.
     const leadsOn = typeof link === 'string' && !!link && link !== this.navService.url;
