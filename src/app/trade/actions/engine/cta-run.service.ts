@@ -201,7 +201,7 @@ export class CtaRunService {
     const vehicle = this.appraisalStore.ymmt;
     return (kind, message, options) =>
       this.inSight(() => {
-        if (this.isOpen(id) && !this.isPageLeft()) {
+        if (this.isInSight(id)) {
           return this.notificationService[`show${kind}MessageOnAppraisal`](message, {}, options);
         }
         const outcome = Translatable.fromInput(message);
@@ -218,6 +218,11 @@ export class CtaRunService {
     const isBack$ = this.mode.isConsumerMode$.pipe(filter((isCustomer) => !isCustomer));
     void firstValueFrom(isBack$).then(() => isSameUser() && tell());
     return undefined;
+  }
+
+  /** Whether the user still sees what the column says of it. */
+  isInSight(id: number): boolean {
+    return this.isOpen(id) && !this.isPageLeft();
   }
 
   /** A list still holds the appraisal that was open before. */

@@ -270,8 +270,8 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
   private onSuccess(run: OfferRun): void {
     const texts = this.getSuccessTranslations();
     this.setState({ isLoading: false });
-    if (!this.appraisalStore.isOpen(run.appraisalId)) {
-      this.run.tell('Success', 'ctaGetOfferAcceptedSuccessText', run.appraisalId);
+    if (!this.run.isInSight(run.appraisalId)) {
+      this.run.succeed(this.ctaType, 'ctaGetOfferAcceptedSuccessText', run.appraisalId);
       return;
     }
     this.ctaLoading.setSuccess(this.ctaType, texts);

@@ -174,13 +174,13 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
   }
 
   private tellOutcome(refusal: string | null, type: CtaType, id: number): void {
-    if (!this.appraisalStore.isOpen(id)) {
-      if (refusal === null) this.run.succeed(type, 'ctaIncreaseOfferSuccessText', id);
+    if (refusal !== null) {
+      if (this.appraisalStore.isOpen(id)) this.run.tellHere(refusal);
       else this.run.fail(type, refusal, id);
       return;
     }
-    if (refusal !== null) {
-      this.run.tellHere(refusal);
+    if (!this.run.isInSight(id)) {
+      this.run.succeed(type, 'ctaIncreaseOfferSuccessText', id);
       return;
     }
     const texts = this.ctaLoading.getSuccessMessagesByCtaType(CtaType.IncreaseOffer);

@@ -1,8 +1,11 @@
 import { TestBed } from '@angular/core/testing';
+import { ComponentName } from '@app/core/common/component-name';
+import { NavService } from '@app/core/navigation/nav.service';
 import { settled } from '@app/core/testing/settled';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
 import { openGate } from '@app/trade/actions/engine/testing';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import { APPRAISAL_STATUSES } from '@app/vehicle/record/model/codes';
 import { createPricingState } from '@app/vehicle/record/pricing/pricing-state';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -75,6 +78,19 @@ describe('raising an offer', () => {
     expect(body).toMatchObject({ offer: 21_000, email: 'ann@mail.test' });
     // The part that the dealer is shown and can't change goes with it.
     expect(body.message).toMatch(/increaseOfferMessage1\n\nincreaseOffer.inspection.before/);
+  });
+
+  it('is told of on a list, too', async () => {
+    const { increase, take } = setUp();
+    const toast = vi.spyOn(TestBed.inject(NotificationService), 'showSuccess');
+    void increase.increaseOffer(21_000);
+    await settled();
+    const pages = TestBed.inject(NavService);
+    const list = { ...pages.getState(), componentName: ComponentName.AppraisalReportComponent };
+    vi.spyOn(pages, 'getState').mockReturnValue(list);
+    take('POST', 'appraisal/bid/1').flush({ status: 0 });
+    await settled();
+    expect(toast).toHaveBeenCalledOnce();
   });
 
   it('asks anew once a colleague has raised it, and never lowers it', async () => {
