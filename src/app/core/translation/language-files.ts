@@ -55,6 +55,8 @@ export class LanguageFiles extends TranslateLoader {
 
   private async join(language: string): Promise<TranslationObject> {
     const parts = [...this.wanted];
+    // From here on pages wait for it: what they write down once would stay in the former language.
+    this.joined.set(language, this.joined.get(language) ?? 0);
     const files = await Promise.all(parts.map((part) => this.load(`${language}.${part}`)));
     const isMoreWantedByNow = this.wanted.size > parts.length;
     if (isMoreWantedByNow) return this.join(language);

@@ -125,6 +125,19 @@ describe('LanguageFiles', () => {
     const french = ['fr.start', 'fr.first', 'fr.rest'];
     expect(loaded()).toEqual(['en.start', 'en.first', 'en.rest', ...french]);
   });
+
+  it('has a page wait for the language of a user who has just logged in', async () => {
+    const texts = await setUp();
+    const answer = vi.mocked(fetch).getMockImplementation();
+    vi.mocked(fetch).mockImplementation(async (...request) => {
+      await new Promise((resolve) => setTimeout(resolve, 20));
+      return answer!(...request);
+    });
+    await TestBed.inject(LanguageFiles).loadFirst();
+    TestBed.inject(LocaleService).setCurrentLanguage('fr');
+    await TestBed.inject(LanguageFiles).loadFirst();
+    expect(texts.translate('save')).toBe('Enregistrer');
+  });
 });
 
 describe('LocaleService', () => {
