@@ -27,6 +27,9 @@ import { LocalMarketMostRecentListingComponent } from './local-market-most-recen
   `,
   styles: `
     :host {
+      // Photos of rows out of sight would be missing on paper.
+      --rows-out-of-sight: visible;
+
       display: block;
     }
 
