@@ -7,6 +7,7 @@ it.each([
   ['/appraisal/12?auction=%2Fauctions%2Fsales', ['isAuctionRoute']],
   ['/auctions/sales/search', ['isAuctionRoute']],
   ['/marketplace-automation/lists/buying', ['isMarketplaceAutomationRoute']],
+  ['/appraisal/12?backUrl=%2Fmarketplace-automation%2Flists', ['isMarketplaceAutomationRoute']],
   ['/dashboard-v2?a=b', ['isDashboardRoute']],
   ['/inventory-list', ['isInventoryRoute']],
   ['/reports/valuations/history', ['isReportsRoute']],

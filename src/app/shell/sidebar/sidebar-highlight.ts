@@ -12,18 +12,17 @@ export interface SidebarHighlight {
 
 export function highlightOf(url: string, appraisalListId: string): SidebarHighlight {
   const [path = '', query = ''] = url.split('?');
+  const isTradeRoute = url.includes('marketplace');
   const isMarketplaceAutomationRoute = url.includes('marketplace-automation');
-  const isMarketplaceRoute = url.includes('marketplace') && !isMarketplaceAutomationRoute;
   const isAuctionRoute = url.includes('auctions') || new URLSearchParams(query).has('auction');
   const isOnAppraisals = /^\/(report|appraisal)\//.test(path);
   return {
     isDashboardRoute: path.startsWith('/dashboard'),
     isInventoryRoute: path.startsWith('/inventory'),
-    isMarketplaceRoute,
+    isMarketplaceRoute: isTradeRoute && !isMarketplaceAutomationRoute,
     isMarketplaceAutomationRoute,
     isAuctionRoute,
     isReportsRoute: path.startsWith('/reports/'),
-    appraisalListType:
-      isOnAppraisals && !isMarketplaceRoute && !isAuctionRoute ? appraisalListId : null,
+    appraisalListType: isOnAppraisals && !isTradeRoute && !isAuctionRoute ? appraisalListId : null,
   };
 }
