@@ -139,6 +139,8 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
       isRaised = refusal === null;
       if (isRaised) await this.keepTotal(id, total);
       this.tellOutcome(refusal, type, id);
+      // Another raise is another decision.
+      if (isRaised && this.appraisalStore.isOpen(id)) this.setState(createIncreaseOfferState());
     };
     await this.run.once(type, raise, { amount: () => this.targetTrade });
     return isRaised;

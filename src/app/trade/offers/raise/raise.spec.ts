@@ -80,8 +80,9 @@ describe('raising an offer', () => {
     expect(body.message).toMatch(/increaseOfferMessage1\n\nincreaseOffer.inspection.before/);
   });
 
-  it('is told of on a list, too', async () => {
+  it('is told of on a list, too, and entered anew the next time', async () => {
     const { increase, take } = setUp();
+    increase.setPartialState({ agreeToTerms: true, amount: 1_000 });
     const toast = vi.spyOn(TestBed.inject(NotificationService), 'showSuccess');
     void increase.increaseOffer(21_000);
     await settled();
@@ -91,6 +92,7 @@ describe('raising an offer', () => {
     take('POST', 'appraisal/bid/1').flush({ status: 0 });
     await settled();
     expect(toast).toHaveBeenCalledOnce();
+    expect(increase.getState().pricingFormValid).toBe(false);
   });
 
   it('asks anew once a colleague has raised it, and never lowers it', async () => {
