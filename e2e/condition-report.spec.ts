@@ -83,10 +83,15 @@ test('a customer opens the report from an email, without a login and without dea
   await logIn(page);
   await openReport(page, 'consumer');
   await page.getByRole('button', { name: 'Share', exact: true }).click();
-  await page.getByLabel('Email Address').fill('nobody');
+  await page.getByLabel('Email Address').fill('customer@mail.test,');
   await page.getByRole('button', { name: 'Send Email' }).click();
-  await expect(page.getByText('This is no email address.')).toBeVisible();
+  await expect(page.getByText('Enter an email address')).toBeVisible();
   await page.getByLabel('Email Address').fill('customer@mail.test');
+  const refusal = { success: false, message: 'This address is blocked.' };
+  const path = '/tolvan/share/appraisal/report';
+  sandbox.world.faults.add({ path, status: 200, body: refusal, times: 1 });
+  await page.getByRole('button', { name: 'Send Email' }).click();
+  await expect(page.getByText(refusal.message)).toBeVisible();
   await page.getByRole('button', { name: 'Send Email' }).click();
   await expect(page.getByText('Email sent to customer@mail.test')).toBeVisible();
 

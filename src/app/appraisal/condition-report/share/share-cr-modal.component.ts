@@ -30,6 +30,7 @@ import { LoadingBarComponent } from '@app/ui/display/loading-bar.component';
 import { FormDraft } from '@app/ui/forms/base/unsent-fields';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import type { IconName } from '@app/ui/icons/icon-names';
+import { unlessEmail, unlessPhone } from '@app/ui/inputs/objections';
 import { NotificationOutletComponent } from '@app/ui/notifications/notification-outlet.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import {
@@ -201,7 +202,9 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
     const isEmail = this.selected() === 0;
     const recipient = this.recipient();
     const what = `report to ${recipient}`;
-    this.errorMessage.set(null);
+    const objection = (isEmail ? unlessEmail : unlessPhone)(recipient);
+    this.errorMessage.set(this.translation.translateInput(objection));
+    if (objection) return false;
     // Text and report say the same: how things stand when they go out.
     const url = await this.generateLink();
     if (!url) {
