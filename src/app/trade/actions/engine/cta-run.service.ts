@@ -115,12 +115,12 @@ export class CtaRunService {
       const appraisal = this.appraisalStore.getAppraisal();
       if (!this.errorsService.passesValidation(type.value, appraisal)) return;
       await work(id);
-      // What it has made of the record elsewhere.
-      if (this.appraisalStore.isOpen(id)) await this.appraisalStore.catchUp().catch(logError);
     } finally {
       this.underWay.delete(id);
       this.loadingService.end(type, id);
     }
+    // What it has made of the record elsewhere. The next press need not wait: it looks again itself.
+    if (this.appraisalStore.isOpen(id)) await this.appraisalStore.catchUp().catch(logError);
   }
 
   /** Why it can't be done as things stand now, not as they stood when the page was opened. */
