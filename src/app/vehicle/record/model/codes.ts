@@ -24,13 +24,6 @@ export type AppraisalType = (typeof AppraisalType)[keyof typeof AppraisalType];
 export const AppraisalOutcome = { OPEN: 0, WON: 1, LOST: 2, PENDING: 3 } as const;
 export type AppraisalOutcome = (typeof AppraisalOutcome)[keyof typeof AppraisalOutcome];
 
-export const APPRAISAL_OUTCOME_LABELS: Record<AppraisalOutcome, string> = {
-  [AppraisalOutcome.OPEN]: 'prospect.open',
-  [AppraisalOutcome.WON]: 'prospect.won',
-  [AppraisalOutcome.LOST]: 'prospect.lost',
-  [AppraisalOutcome.PENDING]: 'prospect.pending',
-};
-
 export const APPRAISAL_DISPOSITION = {
   Prospect: 'prospect',
   Disposal: 'disposal',
