@@ -14,6 +14,7 @@ import { NotificationService } from '@app/ui/notifications/notification.service'
 import { RulesApi } from '../api/rules.api';
 import { GlobalRulesFormValue, GlobalRulesSettings } from '../model/global-rules';
 import type { RulesState } from '../store/rules-state';
+import { RulesValidationService } from '../store/rules-validation.service';
 import { RulesStore } from '../store/rules.store';
 
 /** Loads and saves what holds for all buying rules. The rules store keeps it. */
@@ -21,6 +22,7 @@ import { RulesStore } from '../store/rules.store';
 export class GlobalRulesService extends BaseStateService {
   private readonly rulesStore = inject(RulesStore);
   private readonly rulesApi = inject(RulesApi);
+  private readonly validationService = inject(RulesValidationService);
   private readonly marketplaceAutoStore = inject(MarketplaceAutoStore);
   private readonly notificationService = inject(NotificationService);
 
@@ -107,6 +109,11 @@ export class GlobalRulesService extends BaseStateService {
     const { wanted } = this;
     if (!wanted) return;
     const changes = changesSince(known, wanted);
+    const read = () => this.rulesApi.fetchGlobalRulesSettings();
+    if (!(await this.validationService.confirmUndoing(changes, known, read))) {
+      this.wanted = null;
+      return this.fetchGlobalRules();
+    }
     const outcome = await this.rulesApi.updateGlobalRulesSettings({ id, ...changes });
     if (this.wanted !== wanted) {
       const isTaken = outcome.kind === 'taken';

@@ -78,9 +78,9 @@ export function unsavedChanges(state: RulesState) {
   };
 }
 
-/** The fields in which a save would undo what has become of the rule since it was opened. */
-export function undoneFields(sent: Partial<Rule>, opened: Rule, now: Rule): string[] {
-  return (Object.keys(sent) as (keyof Rule)[]).filter(
+/** The fields in which a save would undo what has become of the record since it was opened. */
+export function undoneFields<T extends object>(sent: Partial<T>, opened: T, now: T): string[] {
+  return (Object.keys(sent) as (keyof T & string)[]).filter(
     (key) => ![opened, sent].some((one) => isSameFieldValue(one[key], now[key])),
   );
 }

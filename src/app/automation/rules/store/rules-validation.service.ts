@@ -6,7 +6,6 @@ import { unique } from '@app/core/utils/lists';
 import { dollarDisplay, withPercentSign } from '@app/core/utils/numbers';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { Observable, firstValueFrom } from 'rxjs';
-import { RulesApi } from '../api/rules.api';
 import { RuleAdjustmentType } from '../model/codes';
 import type { Rule } from '../model/rule';
 import { undoneFields } from '../model/rule-changes';
@@ -45,7 +44,6 @@ const BOUNDS = {
 export class RulesValidationService {
   private readonly confirmService = inject(ConfirmService);
   private readonly aggrModelsService = inject(AggrModelsService);
-  private readonly rulesApi = inject(RulesApi);
   private readonly texts = inject(TranslationService);
 
   /** Whether the rule may be saved in place of `former`; the user has been told why not. */
@@ -80,10 +78,14 @@ export class RulesValidationService {
   }
 
   /** Whoever undoes what a colleague has changed meanwhile knows it. */
-  async confirmUndoing(sent: Partial<Rule>, opened: Rule | null): Promise<boolean> {
-    if (!opened?.id) return true;
+  async confirmUndoing<T extends object>(
+    sent: Partial<T>,
+    opened: T | null,
+    read: () => Promise<T>,
+  ): Promise<boolean> {
+    if (!opened) return true;
     // Without an answer the save goes out, and tells what is wrong.
-    const now = await this.rulesApi.fetchRule(opened.id).catch(() => opened);
+    const now = await read().catch(() => opened);
     const names = undoneFields(sent, opened, now).map((key) =>
       // A limit and its switch have the same name.
       this.texts.translate(RulesUtils.lookupFieldDisplay(key), { enabledOrDisabled: '' }).trim(),

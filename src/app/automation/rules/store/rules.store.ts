@@ -54,7 +54,7 @@ export class RulesStore extends RuleEditorStore {
 
   async createOrUpdateRule(): Promise<void> {
     const rule = this.editedRule();
-    if (rule.id) await this.saveForms(rule);
+    if (rule.id) await this.saveForms(rule, rule.id);
     else await this.createRule(rule);
   }
 
@@ -154,13 +154,13 @@ export class RulesStore extends RuleEditorStore {
     });
   }
 
-  private async saveForms(rule: Rule): Promise<void> {
+  private async saveForms(rule: Rule, id: number): Promise<void> {
     const { fields, vehicles } = unsavedChanges(this.getState());
     const sent = this.formValues();
     this.formsSent$.next();
     await this.saveExisting(
       rule,
-      () => this.rulesApi.updateRuleV2({ rule: { id: rule.id, ...fields }, vehicles }),
+      () => this.rulesApi.updateRuleV2({ rule: { id, ...fields }, vehicles }),
       (updated) => {
         this.onRuleSaved(updated, sent);
         const isThere = (guid: string) => updated.vehicles.some((one) => one.guid === guid);
@@ -169,7 +169,8 @@ export class RulesStore extends RuleEditorStore {
           this.notificationService.showWarning('rulesEngine.alert.vehicleIsRemoved');
         }
       },
-      (opened) => this.validationService.confirmUndoing(fields, opened),
+      (opened) =>
+        this.validationService.confirmUndoing(fields, opened, () => this.rulesApi.fetchRule(id)),
     );
   }
 
