@@ -102,6 +102,7 @@ describe('getAvailableActions', () => {
       [],
     ],
     ['nothing in stock to who may not sell', {}, { isInventoryContext: true, maySell: false }, []],
+    ['nothing in stock that is on sale there already', listed, { isInventoryContext: true }, []],
     [
       'nothing in stock that another dealer has bought',
       { marketplace_status: MarketplaceListingStatus.SOLD },

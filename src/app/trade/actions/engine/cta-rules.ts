@@ -22,7 +22,7 @@ import { parseDate } from '@app/core/utils/dates';
 import { CtaActionValue } from './cta-action-value';
 import type { CtaRuleContext, ManualBidsState } from './cta-rule-context';
 import { CtaType } from './cta-type';
-import { type PageAction, mayRaise, pageRules, sellsTwice } from './page-actions';
+import { type PageAction, isListed, mayRaise, pageRules, sellsTwice } from './page-actions';
 
 /** Whether each action may be taken, by the keys of the fixed order. */
 type Grants = Record<string, unknown>;
@@ -38,7 +38,8 @@ function actionsOnPage(context: CtaRuleContext): CtaType[] {
   const { appraisal } = context;
   // What stands on the lot is for sale, whatever became of its appraisal.
   if (context.isInventoryContext) {
-    return appraisal?.id && context.maySell ? [CtaType.ShareOnMarketplace] : [];
+    const maySell = appraisal?.id && context.maySell && !isListed(appraisal);
+    return maySell ? [CtaType.ShareOnMarketplace] : [];
   }
   if (!appraisal || isArchived(appraisal)) return [];
   if (isManualBidVehicle(appraisal)) return manualBidActions(appraisal, context.manualBidsState);
@@ -53,8 +54,8 @@ function actionsOnPage(context: CtaRuleContext): CtaType[] {
 /** Whether the user may do this with the vehicle now. */
 export function mayRun(action: CtaActionValue | PageAction, context: CtaRuleContext): boolean {
   if (sellsTwice(action, context)) return false;
-  const isListed = actionsOnPage(context).some(({ value }) => value === action);
-  return isListed || !!pageRules[action]?.(context);
+  const isOffered = actionsOnPage(context).some(({ value }) => value === action);
+  return isOffered || !!pageRules[action]?.(context);
 }
 
 function isManualBidVehicle({
