@@ -345,8 +345,13 @@ export abstract class RecordBrowserStore<
     this.change({ isSavingRecord: true });
     const outcome = await outcomeOf();
     this.change({ isSavingRecord: false });
-    if (outcome.kind === 'taken') onDone(outcome.reply);
-    else this.notificationService.showError(textOfFailure(outcome, refused));
+    if (outcome.kind !== 'taken') {
+      this.notificationService.showError(textOfFailure(outcome, refused));
+      return;
+    }
+    onDone(outcome.reply);
+    // A list that is on its way may be older.
+    if (this.state.isLoadingRecords) void this.fetchRecords(this.state.searchTerm);
   }
 
   private takeOut(ids: number[], isArchived: boolean): void {

@@ -188,13 +188,19 @@ describe('UserManagementService', () => {
     );
   });
 
-  it('keeps those in the list, and checked, who could not be archived', async () => {
+  it('keeps those alone in the list, and checked, who could not be archived', async () => {
     const { store, archiving, api, toasts } = setUp({ route: { userId: '3' } });
     await store.fetchUsers();
     store.setChecked(1, true);
     store.setChecked(2, true);
     api.archiveUsers.mockResolvedValue([taken, { kind: 'refused', error: null }]);
+    let answer = (_older: UserManagementUser[]) => {};
+    api.fetchUsers.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+    api.fetchUsers.mockResolvedValueOnce([listed(2), listed(3)]);
+    void store.fetchUsers();
     archiving.archiveCheckedUsers();
+    await settled();
+    answer([listed(1), listed(2), listed(3)]);
     await settled();
     expect(store.getState().users.map(({ id }) => id)).toEqual([2, 3]);
     expect(store.checkedIds()).toEqual([2]);

@@ -10,6 +10,7 @@ import {
   textOfFailure,
 } from '@app/core/session/http/outcome';
 import { deepClone, setByPath } from '@app/core/utils/records';
+import { sameStill } from '@app/core/utils/still';
 import type { AccountPhotoBox } from '@app/people/account/photo/photo-box.base';
 import { UserManagementApiService } from '@app/people/users/api/user-management-api.service';
 import { UserManagementModalService } from '@app/people/users/dialogs/user-management-modal.service';
@@ -88,11 +89,14 @@ export class UserManagementService extends UserManagementStateStore {
   /** The newest search wins: the reply to an earlier one changes nothing. */
   async fetchUsers(searchTerm: string | null = null): Promise<void> {
     const isNewest = this.startLoad('list');
+    const isSameList = sameStill(() => this.state.users);
     this.setState({ isLoading: true, searchTerm: searchTerm || null });
     try {
       const isArchive = this.state.selectedListTab === Archived;
       const users = await this.api.fetchUsers(isArchive, searchTerm);
       if (!isNewest()) return;
+      // One from before a change would undo it on the screen.
+      if (!isSameList()) return await this.fetchUsers(searchTerm);
       this.setState({ users, isLoading: false, didLoadingFail: false });
       this.selectListedUser(this.state.selectedUser);
     } catch (error) {

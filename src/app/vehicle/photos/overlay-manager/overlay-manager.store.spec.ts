@@ -192,7 +192,7 @@ describe('OverlayManagerStore', () => {
     expect(calls).toEqual([['save', '2', 'Sale', 'Until Sunday']]);
   });
 
-  it('archives what is ticked', async () => {
+  it('archives what is ticked, also while an older list is on its way', async () => {
     const { store, lists, calls, actions } = setUp();
     store.onLanding();
     lists[0]?.([overlay(1), overlay(2), overlay(3)]);
@@ -202,6 +202,10 @@ describe('OverlayManagerStore', () => {
     expect([store.state.checkedCount, actions()]).toEqual([2, ['archiveMany']]);
     store.handleAction('archiveMany');
     store.handleAction('archiveMany');
+    store.executeSearch('No.');
+    await settled();
+    lists[1]?.([overlay(1), overlay(2), overlay(3)]);
+    lists[2]?.([overlay(2)]);
     await settled();
     expect(calls).toEqual([['archive', [1, 3]]]);
     expect(store.state).toMatchObject({ records: [{ id: 2 }], checkedCount: 0 });
