@@ -4,6 +4,7 @@ import { environment } from '@app/core/platform/environment';
 import { assertRequired } from '@app/core/utils/values';
 import { Observable, map } from 'rxjs';
 import { BaseApiService, definedParams, withQuery } from '../http/base-api.service';
+import { outlivesUser } from '../http/caller.interceptor';
 import { describeFailure } from '../http/errors';
 import { QueryParams, RequestProps } from '../http/request';
 import { VexaService } from '../vexa/vexa.service';
@@ -82,7 +83,7 @@ export class BrontideService extends BaseApiService {
   ): Observable<T> {
     assertRequired(formData, 'formData is required.');
     const url = withQuery(this.buildUrl(endpoint), queryParams);
-    return this.http.post<T>(url, formData, this.getAuthHeaders());
+    return this.http.post<T>(url, formData, { ...this.getAuthHeaders(), ...outlivesUser() });
   }
 
   getJsonAdHoc<T>(props: Partial<RequestProps>): Observable<T> {

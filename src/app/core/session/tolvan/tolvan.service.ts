@@ -1,4 +1,4 @@
-import { HttpClient, HttpErrorResponse, HttpResponse } from '@angular/common/http';
+import { HttpClient, HttpContext, HttpErrorResponse, HttpResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Choice, ChoiceUtils } from '@app/core/common/choices';
 import { CommonLogType, HttpMethod } from '@app/core/common/constants';
@@ -28,6 +28,7 @@ export interface RequestOptions {
   readonly keepalive?: boolean;
   /** In milliseconds, for what takes longer than other calls, or may not take as long. */
   readonly timeout?: number;
+  readonly context?: HttpContext;
 }
 
 /** The vehicles that a picker offers choices for. */

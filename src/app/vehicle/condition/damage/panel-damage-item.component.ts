@@ -5,6 +5,7 @@ import { flag } from '@app/ui/input-transforms';
 import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
 import type { PanelRecord } from '@app/vehicle/record/model/appraisal';
 import type { Photo } from '@app/vehicle/record/model/photo';
+import { ConditionPhotosService } from '../parts/condition-photos.service';
 import { DeductionFieldComponent } from '../parts/deduction-field.component';
 import { PhotoStripComponent } from '../parts/photo-strip.component';
 import { PhotoUploadService } from '../parts/photo-upload.service';
@@ -73,6 +74,7 @@ export class PanelDamageItemComponent {
   readonly removed = output();
 
   protected readonly panelList = inject(PanelListService);
+  private readonly conditionPhotos = inject(ConditionPhotosService);
   protected readonly uploads = inject(PhotoUploadService);
   private readonly description = viewChild.required<ElementRef<HTMLInputElement>>('description');
 
@@ -88,11 +90,9 @@ export class PanelDamageItemComponent {
 
   protected upload(file: FormData): void {
     const [group, panel] = [this.group(), this.panel()];
-    this.uploads.start(
-      'panelDamage',
-      file,
-      (photo) => this.panelList.setPhoto(group, panel, photo),
-      { entry: panel, withPhoto: (record, photo) => withPanelPhoto(record, group, panel, photo) },
-    );
+    this.uploads.start('panelDamage', file, (photo) => this.conditionPhotos.add(photo), {
+      entry: panel,
+      withPhoto: (record, photo) => withPanelPhoto(record, group, panel, photo),
+    });
   }
 }

@@ -56,11 +56,6 @@ export class PanelListService {
     this.setList(group, withoutEntry(this.listOf(group), panel));
   }
 
-  setPhoto(group: PanelGroup, panel: PanelRecord, photo: Photo): void {
-    this.appraisalStore.addPhotos([photo]);
-    this.keep(withPanelPhoto(this.appraisalStore.getAppraisal(), group, panel, photo));
-  }
-
   removePhoto(group: PanelGroup, panel: PanelRecord): void {
     this.deletePhoto(panel);
     this.change(group, panel, { thumb_img: undefined, org_img: undefined, imageid: NO_PHOTO });

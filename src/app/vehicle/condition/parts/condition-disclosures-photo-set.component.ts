@@ -49,7 +49,7 @@ export class ConditionDisclosuresPhotoSetComponent {
     this.uploads.start(
       this.imageLabel(),
       file,
-      (photo) => this.conditionPhotos.add(photo, damage, name),
+      (photo) => this.conditionPhotos.add(photo),
       damage && {
         entry: damage,
         withPhoto: (record, photo) => withPhoto(record, damage, photo, name),

@@ -15,12 +15,8 @@ export class ConditionPhotosService {
     return this.damages.find(({ defect }) => defect.pics === images);
   }
 
-  add(photo: Photo, damage?: DefectRecord, filename?: string): void {
+  add(photo: Photo): void {
     this.appraisalStore.addPhotos([photo]);
-    if (damage) {
-      const record = this.appraisalStore.getAppraisal();
-      this.appraisalStore.setPartialAppraisal(withPhoto(record, damage, photo, filename));
-    }
     this.appraisalStore.saveAppraisalDebounced();
   }
 

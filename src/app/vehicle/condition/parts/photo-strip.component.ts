@@ -1,6 +1,5 @@
 import { Component, computed, effect, inject, input, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag, or } from '@app/ui/input-transforms';
 import { FileUploaderComponent } from '@app/ui/inputs/file-uploader.component';
@@ -41,7 +40,6 @@ export class PhotoStripComponent {
   );
 
   constructor() {
-    warnsBeforeClosing(() => this.isUploading());
     let wasUploading = false;
     effect(() => {
       if (wasUploading && !this.isUploading()) this.uploader()?.onUploadComplete();

@@ -3,10 +3,11 @@ import { textOfError } from '@app/core/session/http/outcome';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { RECORD_CLOSED } from '@app/vehicle/record/api/appraisal.api';
 import { PhotoService } from '@app/vehicle/record/api/photo.service';
+import { PhotosInHandService } from '@app/vehicle/record/api/photos-in-hand.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { skip, take } from 'rxjs';
+import { Subject, filter, skip, take } from 'rxjs';
 
 interface PhotoOwner {
   entry: object;
@@ -17,6 +18,7 @@ interface PhotoOwner {
 @Injectable()
 export class PhotoUploadService {
   private readonly appraisalStore = inject(AppraisalStore);
+  private readonly inHand = inject(PhotosInHandService);
   private readonly photoService = inject(PhotoService);
   private readonly notificationService = inject(NotificationService);
 
@@ -30,33 +32,46 @@ export class PhotoUploadService {
   start(imageType: string, file: FormData, keep: (photo: Photo) => void, owner?: PhotoOwner): void {
     if (this.running()) return;
     const { id } = this.appraisalStore.getAppraisal();
+    const again = () => this.start(imageType, file, keep, owner);
     this.running.set(true);
-    this.photoService.uploadPhoto(id, imageType, file).subscribe({
-      next: (photo) => {
-        this.running.set(false);
-        if (this.appraisalStore.isOpen(id)) return keep(photo);
-        if (!id || !owner) return;
-        this.appraisalStore
-          .changeLeftEntry(id, owner.entry, (record) => owner.withPhoto(record, photo))
-          .catch(() => this.notificationService.showError('conditionPhotoNotSaved'));
-      },
-      error: (error: unknown) => {
-        this.running.set(false);
-        if (this.appraisalStore.isOpen(id) && error !== RECORD_CLOSED)
-          this.offerAgain(() => this.start(imageType, file, keep, owner));
-        else this.notificationService.showError(textOfError(error, 'conditionPhotoNotSaved'));
-      },
-    });
+    this.inHand
+      .follow(this.photoService.uploadPhoto(id, imageType, file), () => this.onceOpen(id, again))
+      .subscribe({
+        next: (photo) => {
+          this.running.set(false);
+          if (this.appraisalStore.isOpen(id)) keep(photo);
+          if (!id || !owner) return;
+          this.appraisalStore
+            .changeEntry(id, owner.entry, (record) => owner.withPhoto(record, photo))
+            .catch(() => this.notificationService.showError('conditionPhotoNotSaved'));
+        },
+        error: (error: unknown) => {
+          this.running.set(false);
+          if (this.appraisalStore.isOpen(id) && error !== RECORD_CLOSED) this.offer(id, again);
+          else this.notificationService.showError(textOfError(error, 'conditionPhotoNotSaved'));
+        },
+      });
+  }
+
+  /** The session has ended meanwhile: the photo waits until its appraisal is back on the screen. */
+  private onceOpen(id: Appraisal['id'], again: () => void): void {
+    this.running.set(false);
+    const open$ = this.appraisalStore.appraisalId$.pipe(
+      filter((open) => open === id),
+      take(1),
+    );
+    this.inHand.follow(open$, () => this.onceOpen(id, again)).subscribe(again);
   }
 
   /** Until the appraisal is left: what a phone's camera took for the row is nowhere else. */
-  private offerAgain(retry: () => void): void {
+  private offer(id: Appraisal['id'], again: () => void): void {
+    const closed$ = new Subject<void>();
     const close = () => this.notificationService.closeNotification(notice);
     const tryAgain = () => {
       // The row takes one photo at a time.
       if (this.running()) return;
       close();
-      retry();
+      again();
     };
     const notice = this.notificationService.showErrorMessageOnAppraisal(
       'conditionPhotoNotSaved',
@@ -69,7 +84,11 @@ export class PhotoUploadService {
       },
     );
     addEventListener('online', tryAgain);
-    notice.componentRef.onDestroy(() => removeEventListener('online', tryAgain));
+    notice.componentRef.onDestroy(() => {
+      removeEventListener('online', tryAgain);
+      closed$.complete();
+    });
+    this.inHand.follow(closed$, () => this.onceOpen(id, again)).subscribe();
     this.appraisalStore.appraisalId$.pipe(skip(1), take(1)).subscribe(close);
   }
 }

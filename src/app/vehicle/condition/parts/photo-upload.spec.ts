@@ -1,5 +1,6 @@
 import type { TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { UserScope } from '@app/core/state/user-scope';
 import { settled } from '@app/core/testing/settled';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import type { DefectRecord } from '@app/vehicle/record/model/appraisal';
@@ -8,6 +9,14 @@ import { appraisalOf, vehicleOf } from '@app/vehicle/record/testing/appraisal-te
 import { openAppraisal } from '../testing/open-appraisal';
 import { withPhoto } from './condition-photos.service';
 import { PhotoUploadService } from './photo-upload.service';
+
+const damage: DefectRecord = {
+  type: 'Ext',
+  defect: { type: 'doors', pics: [] },
+  issue: 'dent',
+  location: 'Door left',
+  amt: null,
+};
 
 describe('PhotoUploadService', () => {
   it('goes on by itself after a failure, and keeps no photo of an appraisal that was left', async () => {
@@ -35,14 +44,33 @@ describe('PhotoUploadService', () => {
     expect(toasts, 'nothing to be sent again').toEqual([]);
   });
 
+  it('sends the photo of a damage again after the login, once its appraisal is open', async () => {
+    const { store, take } = openAppraisal({ defect_list: [damage] });
+    const scope = TestBed.inject(UserScope);
+    const user = { userId: 1, profileId: 1, dealerId: 1 };
+    scope.begin(user);
+    const { id } = store.getAppraisal();
+    TestBed.runInInjectionContext(() => new PhotoUploadService()).start(
+      'exteriorDamage',
+      new FormData(),
+      (photo) => store.addPhotos([photo]),
+      { entry: damage, withPhoto: (record, photo) => withPhoto(record, damage, photo) },
+    );
+    await settled();
+    const refused = take('POST', 'postimage');
+    scope.end();
+    refused.flush(null, { status: 401, statusText: 'x' });
+    scope.begin(user);
+    store.setAppraisal(appraisalOf(id ?? 0, { defect_list: [structuredClone(damage)] }));
+    await settled();
+    take('POST', 'postimage').flush({ imageid: 7 });
+    await settled();
+    const { defect_list, vehicle_images } = store.getAppraisal();
+    expect(defect_list?.[0]?.defect.pics).toMatchObject([{ key: { imageid: 7 } }]);
+    expect(vehicle_images).toEqual([{ imageid: 7 }]);
+  });
+
   it('gives a damage its photo also when the appraisal was left meanwhile', async () => {
-    const damage: DefectRecord = {
-      type: 'Ext',
-      defect: { type: 'doors', pics: [] },
-      issue: 'dent',
-      location: 'Door left',
-      amt: null,
-    };
     const { store, take } = openAppraisal({ defect_list: [damage] });
     const stored = appraisalOf(1, { defect_list: [{ ...damage, comment: 'Newer' }] });
     vi.spyOn(TestBed.inject(AppraisalApi), 'fetchLatest').mockResolvedValue(stored);

@@ -87,8 +87,11 @@ describe('photo-gallery', () => {
     take('POST', 'postimage').flush(photoOf(1));
   });
 
-  it('has a photo again at the next login whose session ended while it was sent', async () => {
-    const { fixture, take } = await show([]);
+  it.each([
+    ['sends it again that was refused', { status: 401, statusText: 'x' }, 1],
+    ['has it once that arrived', {}, 0],
+  ])('of a photo whose session ended while it was sent, %s', async (_, answer, sends) => {
+    const { fixture, take, pending, lists } = await show([]);
     const scope = TestBed.inject(UserScope);
     const user = { userId: 1, profileId: 1, dealerId: 1 };
     scope.begin(user);
@@ -96,12 +99,17 @@ describe('photo-gallery', () => {
     const file = { formData: new FormData(), previewUrl: null };
     (uploader.componentInstance as FileUploaderComponent).uploadReady.emit(file);
     await settled();
-    take('POST', 'postimage');
+    const request = take('POST', 'postimage');
     scope.end();
+    request.flush(photoOf(1), answer);
     scope.begin(user);
     dispatchEvent(new Event('online'));
     await settled();
-    take('POST', 'postimage').flush(photoOf(1));
+    const again = pending('POST', 'postimage');
+    expect(again).toHaveLength(sends);
+    again[0]?.flush(photoOf(1));
+    await settled();
+    expect(lists).toEqual([[1]]);
   });
 
   it.each([

@@ -33,6 +33,7 @@ import { AppraisalSubpageNavComponent } from '@app/vehicle/frame/subpage-nav.com
 import { ImageType } from '@app/vehicle/record/model/image-type';
 import { sameId } from '@app/vehicle/record/model/loose';
 import { RECORD_CLOSED } from '@app/vehicle/record/api/appraisal.api';
+import { PhotosInHandService } from '@app/vehicle/record/api/photos-in-hand.service';
 import type { OwnerId } from '@app/vehicle/record/api/photos-on-their-way';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -46,7 +47,6 @@ import type { PhotoEvent } from './photo-event';
 import { PhotoGalleryOptions } from './photo-gallery-options';
 import { PhotoOwnerType } from './photo-owner-type';
 import { PhotoUtils } from './photo-utils';
-import { PhotosInHandService } from './photos-in-hand.service';
 
 const REQUIRED_PHOTOS = 11;
 

@@ -9,12 +9,12 @@ import { urlPath } from '@app/core/utils/urls';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalService } from '@app/vehicle/record/api/appraisal.service';
 import { PhotoService } from '@app/vehicle/record/api/photo.service';
+import { PhotosInHandService } from '@app/vehicle/record/api/photos-in-hand.service';
 import type { ImageType } from '@app/vehicle/record/model/image-type';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { countBy } from 'lodash-es';
 import { type Observable, firstValueFrom, from, lastValueFrom, mergeMap } from 'rxjs';
-import { PhotosInHandService } from '../gallery/photos-in-hand.service';
 
 const COPIES_AT_A_TIME = 4;
 const NOT_COPIED = 'photos.notCopied';

@@ -54,7 +54,7 @@ export abstract class PhotoGalleryService {
     userScope.onLeave(() => this.leaving$.next());
     // What a former user was still waiting for never comes to its end.
     userScope.onEnd(() => {
-      this.onTheirWay = this.startCounting();
+      this.onTheirWay = this.startCounting(new Map(this.onTheirWay.answers));
       this.unanswered = [];
     });
   }
@@ -167,8 +167,8 @@ export abstract class PhotoGalleryService {
     return this.changes.send(change, imageid);
   }
 
-  private startCounting(): PhotosOnTheirWay {
-    return new PhotosOnTheirWay((owner) => this.fetchPhotos(owner));
+  private startCounting(left: PhotosOnTheirWay['answers'] = new Map()): PhotosOnTheirWay {
+    return new PhotosOnTheirWay((owner) => this.fetchPhotos(owner), left);
   }
 
   /** As the back end has it: others may have chosen another one. */

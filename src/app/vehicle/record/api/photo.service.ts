@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { outlivesUser } from '@app/core/session/http/caller.interceptor';
 import { logError } from '@app/core/session/http/errors';
 import { TolvanReply, TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { Observable, Subject, defer, map, switchMap, tap } from 'rxjs';
@@ -41,13 +42,18 @@ export class PhotoService extends PhotoGalleryService {
     orderId?: number,
   ): Observable<Photo> {
     return this.addFile(appraisalId, body, () =>
-      this.tolvanService.postRequest('postimage', body, {
-        imagetype: imageType,
-        apprid: appraisalId,
-        coverimage: coverImage,
-        imagesource: 'dealer',
-        order_id: orderId,
-      }),
+      this.tolvanService.postRequest(
+        'postimage',
+        body,
+        {
+          imagetype: imageType,
+          apprid: appraisalId,
+          coverimage: coverImage,
+          imagesource: 'dealer',
+          order_id: orderId,
+        },
+        outlivesUser(),
+      ),
     );
   }
 

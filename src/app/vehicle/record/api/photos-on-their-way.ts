@@ -1,8 +1,10 @@
 import { isUnanswered, logError } from '@app/core/session/http/errors';
 import type { Change } from '@app/core/session/http/change-sender';
+import { carryOut } from '@app/core/utils/still';
 import {
   BehaviorSubject,
   type Observable,
+  catchError,
   defer,
   finalize,
   first,
@@ -23,8 +25,14 @@ export class PhotosOnTheirWay {
   private readonly sending = new BehaviorSubject(0);
   /** By their names, the owners of those that got no answer. */
   private readonly unheard = new Map<string, OwnerId>();
+  /** By their names, the answers to those that are under way. */
+  readonly answers = new Map<string, Observable<Photo[]>>();
 
-  constructor(private readonly list: (owner: OwnerId) => Promise<readonly Photo[]>) {}
+  /** What was under way when the session before ended is `left`: sent again, it isn't there twice. */
+  constructor(
+    private readonly list: (owner: OwnerId) => Promise<readonly Photo[]>,
+    private readonly left: Map<string, Observable<Photo[]>>,
+  ) {}
 
   /** `what` names them for the next try. */
   change(
@@ -46,12 +54,20 @@ export class PhotosOnTheirWay {
           this.sending.next(this.sending.value + 1);
           return before;
         }).pipe(
-          switchMap(send),
+          switchMap(() => {
+            const answer$ = carryOut(this.left.get(once)?.pipe(catchError(send)) ?? send());
+            this.left.delete(once);
+            this.answers.set(once, answer$);
+            return answer$;
+          }),
           tap({
             next: take,
             error: (error: unknown) => isUnanswered(error) && this.unheard.set(once, owner),
           }),
-          finalize(() => this.sending.next(this.sending.value - 1)),
+          finalize(() => {
+            this.answers.delete(once);
+            this.sending.next(this.sending.value - 1);
+          }),
         ),
       // Whoever doesn't wait for it any longer takes no photo from the others.
       readBack: () =>

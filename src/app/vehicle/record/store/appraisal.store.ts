@@ -202,8 +202,8 @@ export class AppraisalStore extends AppraisalRecordStore {
     return this.saver.change(id, fields, vehicle);
   }
 
-  /** For the photo of a damage or panel that arrives when its appraisal has been left. */
-  changeLeftEntry(
+  /** For the photo of a damage or panel: its appraisal may have been left, or read anew since. */
+  changeEntry(
     id: number,
     entry: object,
     change: (record: Appraisal) => Partial<Appraisal>,

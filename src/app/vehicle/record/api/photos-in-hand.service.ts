@@ -3,8 +3,8 @@ import { UnsentChanges } from '@app/core/state/unsent-changes';
 import { UserScope } from '@app/core/state/user-scope';
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import type { UploadReady } from '@app/ui/inputs/file-uploader.component';
-import type { OwnerId } from '@app/vehicle/record/api/photos-on-their-way';
 import { type Observable, filter, finalize, noop } from 'rxjs';
+import type { OwnerId } from './photos-on-their-way';
 
 export interface FailedUpload extends UploadReady {
   /** What to say of it. */
@@ -14,8 +14,8 @@ export interface FailedUpload extends UploadReady {
 type FailedUploads = ReadonlyMap<OwnerId, readonly FailedUpload[]>;
 
 /**
- * Photos that the back end doesn't have yet, whether or not their gallery is still open: what a
- * phone's camera took for it is nowhere else.
+ * Photos that the back end doesn't have yet, whether or not the page that took them is still open: what
+ * a phone's camera took for it is nowhere else.
  */
 @Injectable({ providedIn: 'root' })
 export class PhotosInHandService {
@@ -27,23 +27,23 @@ export class PhotosInHandService {
     const scope = inject(UserScope);
     const unsent = inject(UnsentChanges);
     scope.beforeEnd(() => {
-      for (const keep of this.underWay) keep();
-      if (this.failed().size > 0) unsent.keep('photos', this.failed());
+      const failed = this.failed();
+      unsent.keep('photos', [() => this.failed.set(failed), ...this.underWay]);
     });
     scope.onEnd(() => {
       this.underWay.clear();
       this.failed.set(new Map());
     });
     scope.userScope$.pipe(filter(Boolean)).subscribe(() => {
-      const kept = unsent.take('photos');
       // Files outlast no reload.
-      if (kept instanceof Map) this.failed.set(kept as FailedUploads);
+      const kept = unsent.take<unknown[]>('photos')?.filter((one) => typeof one === 'function');
+      for (const takeUp of kept ?? []) takeUp();
     });
   }
 
-  /** `keep` is called when the session ends first. */
-  follow<T>(upload$: Observable<T>, keep: () => void = noop): Observable<T> {
-    const entry = () => keep();
+  /** `takeUp` is called at the user's next login when the session ends first. */
+  follow<T>(upload$: Observable<T>, takeUp: () => void = noop): Observable<T> {
+    const entry = () => takeUp();
     this.underWay.add(entry);
     return upload$.pipe(finalize(() => this.underWay.delete(entry)));
   }
