@@ -15,7 +15,7 @@ import { settled } from '@app/core/testing/settled';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { draw } from '@app/ui/testing/draw';
 import { provideTranslateService } from '@ngx-translate/core';
-import { BehaviorSubject } from 'rxjs';
+import { BehaviorSubject, Subject } from 'rxjs';
 import { InventoryTagsSelectComponent } from './inventory-tags-select.component';
 import { ItemTagsService } from './item-tags.service';
 import { OpenInventoryItem } from './open-inventory-item';
@@ -37,6 +37,7 @@ const openItem: OpenInventoryItem = {
 
 let backEnd: HttpTestingController;
 const showError = vi.fn();
+const onLogin$ = new Subject<void>();
 
 beforeEach(() => {
   showError.mockClear();
@@ -46,7 +47,7 @@ beforeEach(() => {
       provideHttpClient(withInterceptors([callerInterceptor])),
       provideHttpClientTesting(),
       provideTranslateService(),
-      { provide: VexaService, useValue: { getToken: () => 't' } },
+      { provide: VexaService, useValue: { getToken: () => 't', onLogin$ } },
       { provide: NotificationService, useValue: { showError } },
       { provide: OpenInventoryItem, useValue: openItem },
     ],
@@ -150,6 +151,23 @@ describe('saving the tags of an item', () => {
     next[0]?.flush({});
     await settled();
     expect(calls()).toEqual([]);
+  });
+
+  it('sends a tag again after the login that was set as the session ended', async () => {
+    const scope = TestBed.inject(UserScope);
+    const user = { userId: 1, profileId: 1, dealerId: 1 };
+    scope.begin(user);
+    void TestBed.inject(ItemTagsService).save(item, ['a'], ['a', 'b']);
+    await settled();
+    const [refused] = calls();
+    scope.end();
+    refused?.flush({}, { status: 401, statusText: 'x' });
+    scope.begin(user);
+    onLogin$.next();
+    await settled();
+    const again = calls();
+    expect(urlsOf(again)).toEqual(['b/tag_item/']);
+    again[0]?.flush({});
   });
 
   it('says what was not saved, and believes no lost reply', async () => {
