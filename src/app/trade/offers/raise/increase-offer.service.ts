@@ -137,8 +137,7 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
       }
       const refusal = await this.send(id, total, type);
       isRaised = refusal === null;
-      if (isRaised) await this.keepTotal(id, total);
-      this.tellOutcome(refusal, type, id);
+      this.tellOutcome(isRaised ? await this.keepTotal(id, total) : refusal, type, id);
       // Another raise is another decision.
       if (isRaised && this.appraisalStore.isOpen(id)) this.setState(createIncreaseOfferState());
     };
@@ -146,10 +145,14 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
     return isRaised;
   }
 
-  /** The customer has it in writing. */
-  private async keepTotal(id: number, total: number): Promise<void> {
-    if (this.appraisalStore.isOpen(id)) this.appraisalStore.setDealerValue(total);
-    else await this.recordFields.write(id, { user_offer_price: total });
+  /** The customer has it in writing. Answers what to say where it couldn't be stored. */
+  private async keepTotal(id: number, total: number): Promise<string | null> {
+    if (this.appraisalStore.isOpen(id)) {
+      this.appraisalStore.setDealerValue(total);
+      return null;
+    }
+    const { kind } = await this.recordFields.write(id, { user_offer_price: total });
+    return kind === 'taken' ? null : 'errorSavingAppraisal';
   }
 
   private async send(id: number, total: number, { value }: CtaType): Promise<string | null> {

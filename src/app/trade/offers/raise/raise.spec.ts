@@ -145,4 +145,21 @@ describe('raising an offer', () => {
     await settled();
     expect(appraisals.getAppraisal().user_offer_price).toBe(22_000);
   });
+
+  it.each([
+    ['stores the total', 0, []],
+    ['says that the total couldn’t be stored', 1, ['errorSavingAppraisal']],
+  ])('%s of a raise whose vehicle was left', async (_name, status, said) => {
+    const { appraisals, errors, increase, take } = setUp();
+    void increase.increaseOffer(21_000);
+    await settled();
+    appraisals.setState({ appraisal: appraisalOf(2) });
+    take('POST', 'appraisal/bid/1').flush({ status: 0 });
+    await settled();
+    const stored = take('PATCH', 'quorprice/appraisal/1');
+    expect(stored.request.body).toEqual({ user_offer_price: 21_000 });
+    stored.flush({ status });
+    await settled();
+    expect(errors.map((error) => Object(error).params.outcome.key)).toEqual(said);
+  });
 });
