@@ -3,6 +3,7 @@ import { NavService } from '@app/core/navigation/nav.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
 import { CtaView } from '@app/trade/actions/engine/cta-view';
+import { PageAction } from '@app/trade/actions/engine/page-actions';
 import { APPRAISAL_STATUSES, MarketplaceListingStatus } from '@app/vehicle/record/model/codes';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { ListingVisibility } from '../model/codes';
@@ -110,6 +111,15 @@ describe('MarketplaceActionsService', () => {
     expect(service.canRelist(expired)).toBe(may);
     expect(service.canRemoveListing(expired)).toBe(false);
     expect(service.canRelist(live)).toBe(false);
+  });
+
+  it('relists nothing that is on sale again', () => {
+    const { service } = setUp();
+    const mayRelist = (hasListing: boolean) =>
+      service.getListingRights(
+        stateOf({ listing: expired, vinCheck: { isLoading: false, hasChecked: true, hasListing } }),
+      )[PageAction.Relist];
+    expect([mayRelist(false), mayRelist(true)]).toEqual([true, false]);
   });
 
   it.each([

@@ -45,10 +45,10 @@ export class MarketplaceActionsService {
   }
 
   /** For what no list of actions offers. */
-  getListingRights({ listing, userIsSeller }: MarketplaceState): ListingRights {
+  getListingRights({ listing, userIsSeller, vinCheck }: MarketplaceState): ListingRights {
     return {
       [CtaActionValue.RemoveFromMarketplace]: this.canRemoveListing(listing),
-      [PageAction.Relist]: this.canRelist(listing),
+      [PageAction.Relist]: this.canRelist(listing) && !vinCheck.hasListing,
       [PageAction.InviteDealers]: listing?.state === 'live' && userIsSeller,
     };
   }

@@ -1,8 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { CtaContentDirective } from '@app/trade/actions/column/cta-content.directive';
+import { AvailableActionsService } from '@app/trade/actions/engine/available-actions.service';
+import { CtaActionValue } from '@app/trade/actions/engine/cta-action-value';
+import { PageAction } from '@app/trade/actions/engine/page-actions';
 import { RelistVehicleButtonComponent } from '@app/trade/marketplace/display/relist-vehicle-button.component';
 import { RemoveListingButtonComponent } from '@app/trade/marketplace/display/remove-listing-button.component';
-import { MarketplaceService } from '@app/trade/marketplace/store/marketplace.service';
 import { SidebarFlexibleStickyContainerComponent } from '@app/ui/dialogs/sidebar-flexible-sticky-container.component';
 import { ListingSummaryComponent } from './listing-summary.component';
 
@@ -19,10 +21,10 @@ import { ListingSummaryComponent } from './listing-summary.component';
     <sidebar-flexible-sticky-container>
       <listing-summary flexibleContent />
       <ng-container ngProjectAs="[stuckToBottomContent]">
-        @if (state().userCanRemoveListing) {
+        @if (mayRemove()) {
           <remove-listing-button />
         }
-        @if (state().userCanRelist) {
+        @if (mayRelist()) {
           <relist-vehicle-button />
         }
       </ng-container>
@@ -37,5 +39,8 @@ import { ListingSummaryComponent } from './listing-summary.component';
   `,
 })
 export class ManageMarketplaceListingComponent extends CtaContentDirective {
-  protected readonly state = inject(MarketplaceService).selectSignal((state) => state);
+  private readonly actions = inject(AvailableActionsService);
+
+  protected readonly mayRemove = this.actions.allows(CtaActionValue.RemoveFromMarketplace);
+  protected readonly mayRelist = this.actions.allows(PageAction.Relist);
 }
