@@ -86,7 +86,6 @@ const ofListing =
     !!listingRights[action];
 
 const mayStart: Rule = ({ appraisal, vexaUser }) =>
-  !isArchived(appraisal) &&
   setDealerValueOnProspectButtonVisible(vexaUser?.profile, appraisal, true);
 
 /** Who has sold his vehicle to the dealership hears of no better offer. */

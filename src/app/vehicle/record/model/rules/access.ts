@@ -4,6 +4,7 @@ import type { UserProfile, VexaUser } from '@app/core/session/model/user';
 import type { Appraisal } from '../appraisal';
 import { APPRAISAL_STATUSES, MarketplaceListingStatus, TradeDeskStatus } from '../codes';
 import {
+  isArchived,
   isExpired,
   isProspect,
   sentToHvms,
@@ -88,7 +89,7 @@ export const setDealerValueOnProspectButtonVisible = (
 
 function canStartProspect(profile: MaybeProfile, appraisal: MaybeAppraisal): boolean {
   const mayStart = userCanModify(appraisal, profile) || profile?.user_role === UserRoles.BASIC_USER;
-  return isProspect(appraisal) && mayStart && !isExpired(appraisal);
+  return isProspect(appraisal) && mayStart && !isExpired(appraisal) && !isArchived(appraisal);
 }
 
 function managesDealer(profile: UserProfile, dealerId: number | null | undefined): boolean {
