@@ -33,6 +33,9 @@ test('an offer that was refused at first is taken at the second try', async ({ p
   answer();
   await expect(column(page).getByRole('alert')).toContainText(refusal.data);
   await expect(column(page).getByRole('checkbox')).not.toBeChecked();
+  // The desk is told that the vehicle isn't sold.
+  const told = () => sandbox.world.journal.requests('tradedesk/vehicle', 'PUT');
+  await expect.poll(() => told()[0]?.body).toEqual({ offerType: null });
 
   await confirmOffer(page);
   await button(page, 'Get Instant Offer').click();

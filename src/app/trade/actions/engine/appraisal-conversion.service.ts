@@ -134,7 +134,6 @@ export class AppraisalConversionService {
       return failure;
     }
 
-    if (isOpen) void this.appraisalStore.savePricing().catch(logError);
     const details = { apprid: id, appraisal_origin: AppraisalOrigin.QUILLON };
     this.appraisalStore.api.logEvent('start_appraisal', details).subscribe();
     this.prospectToAppraisal.next(started);

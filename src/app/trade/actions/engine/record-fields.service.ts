@@ -3,6 +3,7 @@ import { ChangeSender } from '@app/core/session/http/change-sender';
 import { logError } from '@app/core/session/http/errors';
 import type { Outcome } from '@app/core/session/http/outcome';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import { AppraisalSaver } from '@app/vehicle/record/store/appraisal-saver';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { isMatch } from 'lodash-es';
 import { tap } from 'rxjs';
@@ -15,6 +16,7 @@ import { tap } from 'rxjs';
 export class RecordFieldsService {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly changes = inject(ChangeSender);
+  private readonly saver = inject(AppraisalSaver);
 
   async write(id: number, fields: Partial<Appraisal>): Promise<Outcome<unknown>> {
     const { api } = this.appraisalStore;
@@ -22,10 +24,12 @@ export class RecordFieldsService {
       send: () => api.patchAppraisal(id, fields).pipe(tap(refuseByStatus)),
       readBack: async () => (isMatch(await api.fetchLatest(id), fields) ? {} : null),
     });
-    if (outcome.kind === 'taken' && this.appraisalStore.isOpen(id)) {
+    if (outcome.kind !== 'taken') return outcome;
+    if (this.appraisalStore.isOpen(id)) {
       this.appraisalStore.setPartialAppraisal(fields);
       await this.appraisalStore.catchUp().catch(logError);
     }
+    if ('trade' in fields) void this.saver.savePricing(id).catch(logError);
     return outcome;
   }
 }

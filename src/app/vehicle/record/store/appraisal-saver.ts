@@ -465,10 +465,11 @@ export class AppraisalSaver {
     }
   }
 
-  async savePricing(): Promise<void> {
-    const { open } = this;
-    const priced = open && (await this.pricing.price(open.appraisal, open.vehicle));
-    if (priced) await this.sender.savePricing(priced, open.isIneligibleForOffer);
+  /** Tells of the prices that the back end has by now, also the trade desk. */
+  async savePricing(id = this.open?.id ?? 0): Promise<void> {
+    const priced = await this.pricing.price(await this.api.fetchLatest(id));
+    const isIneligible = !!this.drafts.get(id)?.isIneligibleForOffer;
+    if (priced) await this.sender.savePricing(priced, isIneligible);
   }
 
   private draftOf(appraisal: Appraisal): Draft {
