@@ -85,18 +85,22 @@ describe('PricebarStore', () => {
     expect(store.getState().records.map(({ pristine }) => pristine)).toEqual([true, true, false]);
   });
 
-  it('leaves alone what somebody else has arranged since', async () => {
-    await open('mmr', 'target-trade', 'retail');
-    getPricebar.mockResolvedValue(items('target-trade', 'mmr', 'retail'));
-    store.handleRecordChange(2, { name: 'none' });
-    await store.handleSubmit();
-    expect(updatePricebar).toHaveBeenCalledWith(1, [
-      { name: 'target-trade' },
-      { name: 'mmr' },
-      { name: null },
-    ]);
-    expect(names()).toEqual(['target-trade', 'mmr', 'none']);
-  });
+  it.each([
+    ['moved', ['target-trade', 'mmr', 'retail'], ['target-trade', 'mmr', 'kbb']],
+    ['emptied', ['target-trade', 'retail', 'none'], ['target-trade', 'kbb', 'none']],
+    ['replaced', ['mmr', 'target-trade', 'black-book'], ['mmr', 'target-trade', 'kbb']],
+  ])(
+    'changes what the user has changed, where others have %s a position since',
+    async (_case, latest, joined) => {
+      await open('mmr', 'target-trade', 'retail');
+      getPricebar.mockResolvedValue(items(...latest));
+      store.handleRecordChange(2, { name: 'kbb' });
+      await store.handleSubmit();
+      const sent = joined.map((name) => ({ name: name === 'none' ? null : name }));
+      expect(updatePricebar).toHaveBeenCalledWith(1, sent);
+      expect(names()).toEqual(joined);
+    },
+  );
 
   it('keeps the changes of a refused save', async () => {
     await open('mmr', 'target-trade');

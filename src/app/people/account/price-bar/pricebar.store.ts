@@ -14,6 +14,7 @@ import type {
   PricebarItem,
   PricebarMetadata,
 } from '@app/vehicle/guidebooks/price-bar/pricebar-item';
+import { sortBy } from 'lodash-es';
 import { EMPTY_POSITION, isEmptyPosition, rulesOf } from './position-rules';
 
 type ProfileId = number | null | undefined;
@@ -119,11 +120,8 @@ export abstract class PricebarStore extends BaseStore<PricebarEditorState> {
     const { records, userProfileId } = this.state;
     const isShown = sameStill(() => this.state.userProfileId);
     this.setState({ errors: null, isSubmitting: true });
-    // Positions that the user has left alone stay as others have arranged them since.
     const outcome = await afterReading(this.api.fetchLatest(userProfileId), (latest) => {
-      const items = itemsOf(records).map((item, index) =>
-        isSameFieldValue(item, this.saved[index]) ? (latest[index] ?? item) : item,
-      );
+      const items = joinItems(this.saved, itemsOf(records), latest);
       return this.changes.send<PricebarItem[]>({
         send: async () => {
           await this.api.updatePricebar(
@@ -185,6 +183,22 @@ export abstract class PricebarStore extends BaseStore<PricebarEditorState> {
 
 const itemsOf = (records: readonly PricebarRecord[]): PricebarItem[] =>
   records.map(({ valid: _valid, pristine: _pristine, ...item }) => item);
+
+/** Others may have arranged the bar anew since: what took the place of an item takes it wherever that stands. */
+function joinItems(
+  before: readonly PricebarItem[],
+  now: readonly PricebarItem[],
+  latest: readonly PricebarItem[],
+): PricebarItem[] {
+  const left = before.map((item, index) => [item, now[index] ?? item] as const);
+  const joined = latest.map((item) => {
+    const place = left.findIndex(([former]) => isSameFieldValue(former, item));
+    return place < 0 ? null : left.splice(place, 1)[0]?.[1];
+  });
+  const changed = left.filter(([former, item]) => !isSameFieldValue(former, item));
+  const items = joined.map((item, index) => item ?? changed.shift()?.[1] ?? latest[index]!);
+  return sortBy(items, isEmptyPosition);
+}
 
 function sortedBookChoices(metadata: PricebarMetadata): Choice<string, string>[] {
   const names = Object.keys(metadata).filter((name) => name !== EMPTY_POSITION);
