@@ -126,6 +126,13 @@ test('an edited text comes back on Enter, the old one on Escape', async ({ page 
   await expect(answer).toHaveText('Tow bar');
 
   await asker.click();
+  await field.selectText();
+  // As pasted: the browser would cut it.
+  const long = 'Spoiler '.repeat(13);
+  await page.keyboard.insertText(long);
+  await field.press('Enter');
+  await expect(page.locator('field-refusal')).toContainText('no more than 100');
+  await expect(field).toHaveValue(long);
   await field.fill('Spoiler');
   await field.press('Escape');
   await expect(answer).toHaveText('Roof rack');

@@ -92,6 +92,22 @@ describe('a field', () => {
     expect([field.ariaInvalid, host.told.at(-1)]).toEqual([null, 'counts 2 4']);
   });
 
+  it.each([
+    ['a key', 'x', 5],
+    ['Enter', null, 5],
+    ['a pasted text', 'xyz', -1],
+  ])('has the browser cut only what is typed: %s', async (_case, data, limit) => {
+    const { fixture, field, type } = await enter();
+    field.maxLength = 5;
+    field.dispatchEvent(new InputEvent('beforeinput', { data }));
+    expect(field.maxLength).toBe(limit);
+    type('123456');
+    expect(field.maxLength).toBe(5);
+    field.blur();
+    await fixture.whenStable();
+    expect([field.value, field.ariaInvalid]).toEqual(['123456', 'true']);
+  });
+
   it('tells a line without the blanks around it, and a password as it is', async () => {
     const { fixture, host, field, type } = await enter();
     type(' jo@mail.test ');

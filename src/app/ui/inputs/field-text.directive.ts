@@ -61,7 +61,7 @@ export class FieldTextDirective extends TypedFieldBase {
   }
 
   protected override reasonAgainstText(): Translatable | null {
-    return this.objection()?.(this.text) ?? null;
+    return super.reasonAgainstText() ?? this.objection()?.(this.text) ?? null;
   }
 
   protected tellSettled(): void {

@@ -12,7 +12,7 @@ import {
   signal,
   untracked,
 } from '@angular/core';
-import type { Translatable } from '@app/core/common/translatable';
+import { Translatable } from '@app/core/common/translatable';
 import { lostEntries, refusedFields } from '../hold-press';
 import { flag } from '../input-transforms';
 import { FieldRefusalComponent } from './field-refusal.component';
@@ -36,6 +36,7 @@ export const handOverFields = (): boolean => window.dispatchEvent(new Event(HAND
   host: {
     '[attr.aria-invalid]': 'hasError() || !!refusal() || null',
     '(focus)': 'enter()',
+    '(beforeinput)': 'takeWhole($event)',
     '(input)': 'handleInput($event)',
     '(keydown.enter)': 'handleEnter($event)',
     '(keyup.enter)': 'refusal() && $event.stopImmediatePropagation()',
@@ -120,7 +121,16 @@ export abstract class TypedFieldBase implements OnDestroy {
 
   /** For a text that can't be what the field is for. */
   protected reasonAgainstText(): Translatable | null {
-    return null;
+    return this.reasonAgainstLength();
+  }
+
+  /** One that is too long already may be shortened bit by bit. */
+  private reasonAgainstLength(): Translatable | null {
+    const { maxLength, value } = this.field;
+    const isTooLong = value.trim().length > Math.max(maxLength, this.counted.length);
+    return maxLength >= 0 && isTooLong
+      ? new Translatable('formErrorMaxLength', { maxLength })
+      : null;
   }
 
   ngOnDestroy(): void {
@@ -138,8 +148,18 @@ export abstract class TypedFieldBase implements OnDestroy {
     this.reason?.instance.show();
   }
 
+  /** Beyond the field's length the browser takes no key. It would also cut a pasted text, without a word. */
+  protected takeWhole({ data }: InputEvent): void {
+    const { maxLength } = this.field;
+    if (maxLength < 0 || !data || data.length === 1) return;
+    this.field.removeAttribute('maxlength');
+    const restore = () => (this.field.maxLength = maxLength);
+    this.field.addEventListener('input', restore, { once: true, capture: true });
+  }
+
   protected handleInput(_event?: Event): void {
-    if (this.refusal()) this.refuse(this.reasonAgainstText());
+    // Nothing that is typed on can mend its length.
+    if (this.refusal() || this.reasonAgainstLength()) this.refuse(this.reasonAgainstText());
     this.tellTyped();
     // Filled in by the browser: nobody will leave the field.
     if (!this.isEntered()) this.judge();

@@ -1,6 +1,7 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, ElementRef, computed, inject, input } from '@angular/core';
 import type { AbstractControl, ValidationErrors } from '@angular/forms';
 import { compact } from '@app/core/utils/lists';
+import { refusedFields } from '@app/ui/hold-press';
 import { flag, flagOr } from '@app/ui/input-transforms';
 import { followControl } from './control-state';
 import { FormErrorComponent } from './form-error.component';
@@ -47,9 +48,12 @@ export class FormControlContainerComponent {
   readonly crossFieldErrorKeys = input<readonly string[] | null>(null);
   readonly showErrorsAboveContent = input(false, { transform: flag });
 
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly controlState = followControl(() => this.control());
 
   protected readonly isTimeForErrors = computed(() => {
+    // The field itself says why it didn't hand its text on.
+    if ([...refusedFields().keys()].some((field) => this.host.contains(field))) return false;
     if (this.submitAttempted()) return true;
     if (this.submitRequiredToShowErrors()) return false;
     return this.controlState().isTouched || !this.touchRequiredToShowErrors();

@@ -1,4 +1,4 @@
-import { Component, ElementRef, computed, input, output, viewChild } from '@angular/core';
+import { Component, ElementRef, input, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flagOr } from '@app/ui/input-transforms';
 import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
@@ -11,15 +11,16 @@ import { TextFieldBase } from './text-field.base';
   template: `
     <textarea
       #field
+      #text="fieldText"
       [class.keeps-colors]="!greyOutWhenDisabled()"
       [style]="inputStyle()"
       [disabled]="disabled()"
-      [attr.maxlength]="limit()"
+      [attr.maxlength]="maxLength()"
       [placeholder]="placeholder() | translate"
       [attr.aria-label]="(ariaLabel() || placeholder() | translate) || null"
       [aria-invalid]="hasError()"
       [fieldText]="value()"
-      (typed)="onKeyup.emit($event)"
+      (typed)="onKeyup.emit(text.countable)"
       (entered)="onEnterKeyup.emit($event)"
       (escaped)="onEscapeKeyup.emit()"
       (settled)="onChange.emit($event)"
@@ -45,11 +46,6 @@ export class TextAreaComponent extends TextFieldBase<string> {
   readonly onBlur = output<string>();
 
   private readonly field = viewChild<ElementRef<HTMLTextAreaElement>>('field');
-
-  protected readonly limit = computed(() => {
-    const maxLength = this.maxLength();
-    return typeof maxLength === 'number' && maxLength >= 0 ? maxLength : null;
-  });
 
   /** For callers that read or set the caret. */
   get textAreaElement(): HTMLTextAreaElement | null {
