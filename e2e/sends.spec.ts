@@ -60,6 +60,27 @@ test('a press counts although an error moves the button away', async ({ page }) 
   await expect(cancel).toBeHidden();
 });
 
+test('what is on its way when the session ends comes back with its form', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/401/, /status/);
+  const expired = { status: 401, body: { code: 'token_expired' }, times: 1 };
+  sandbox.world.faults.add({ path: '/tolvan/vauto/create/appraisal', ...expired });
+  await beUser(page);
+  await page.goto(`/appraisal/${CASES.detailed}`);
+  await action(page, 'Send to vAuto').click();
+  await confirmDetails(page);
+  await field(page, 'Set Price').fill('12345');
+  await button(page, 'Confirm & Send').click();
+  await page.getByLabel('Password', { exact: true }).fill('test-drive');
+  await page.getByLabel('Email').fill('manager@quorvane.test');
+  await page.getByRole('button', { name: 'Sign In' }).click();
+  await action(page, 'Send to vAuto').click();
+  await expect(field(page, 'Set Price')).toHaveValue('12,345');
+});
+
 test('transport is ordered to the customer’s door', async ({ page, sandbox }) => {
   await beUser(page);
   await page.goto(`/appraisal/${CASES.detailed}`);

@@ -43,7 +43,7 @@ export class VdpTemplateBuilderPageComponent extends RecordBrowserPageBase<
   );
 
   constructor() {
-    super(ComponentName.VdpTemplateBuilderPageComponent);
+    super(ComponentName.VdpTemplateBuilderPageComponent, 'vdp-template-form');
     this.store.onLanding();
   }
 

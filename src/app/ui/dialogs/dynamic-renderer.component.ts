@@ -37,7 +37,7 @@ export class DynamicRendererComponent implements OnChanges {
 
   registeredComponents: ComponentDictionary = {};
 
-  private readonly place = viewChild.required(DynamicComponentHostDirective);
+  protected readonly place = viewChild.required(DynamicComponentHostDirective);
   private drawn?: ComponentRef<unknown>;
 
   ngOnChanges(changes: SimpleChanges): void {
@@ -46,11 +46,15 @@ export class DynamicRendererComponent implements OnChanges {
   }
 
   renderComponent(): void {
-    this.drawn?.destroy();
+    if (this.drawn) this.dismiss(this.drawn);
     this.drawn = undefined;
     const type = this.findComponent(this.componentName());
     this.drawn = this.place().viewContainerRef.createComponent(type);
     this.passPropsIntoComponent();
+  }
+
+  protected dismiss(former: ComponentRef<unknown>): void {
+    former.destroy();
   }
 
   /** Properties that the component doesn't declare are left out; earlier ones keep their values. */

@@ -4,6 +4,9 @@ import { BasePageComponent } from '@app/core/navigation/base-page';
 import { UnsavedWork } from '@app/ui/dialogs/leave.guard';
 import { LeavingService } from '@app/ui/dialogs/leaving.service';
 import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
+import { GridActionId } from '@app/ui/forms/base/actions';
+import { isFormUnsent } from '@app/ui/forms/base/unsent-fields';
+import { filter, take } from 'rxjs';
 import { ContactBrowserViewType } from './contact-browser-view-type';
 import type { BrowserRecord, RecordBrowserState } from './record-browser-state';
 import type { RecordBrowserStore } from './record-browser.store';
@@ -28,14 +31,22 @@ export abstract class RecordBrowserPageBase<
     ({ queryParams }) => !!queryParams['backUrl'],
   );
 
-  // eslint-disable-next-line @angular-eslint/prefer-inject -- the page's own name, not a service
-  constructor(name: ComponentName) {
+  private readonly isUnsent: boolean;
+
+  // eslint-disable-next-line @angular-eslint/prefer-inject -- names of the page and its form, no services
+  constructor(name: ComponentName, form: string) {
     super(name);
+    this.isUnsent = isFormUnsent(form);
     asksWhileUnsaved(this.unsaved);
   }
 
   ngOnInit(): void {
     this.takeUntilDestroyed(this.store.saveStarted$).subscribe(() => this.form()?.noteSent());
+    if (!this.isUnsent) return;
+    const found$ = this.store.select$(({ selectedRecord }) => selectedRecord);
+    this.takeUntilDestroyed(found$.pipe(filter(Boolean), take(1))).subscribe(() =>
+      this.store.handleAction(GridActionId.Edit),
+    );
   }
 
   protected abstract open(id: number): Promise<unknown>;

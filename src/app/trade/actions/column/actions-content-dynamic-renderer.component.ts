@@ -1,14 +1,19 @@
 import {
   ChangeDetectorRef,
   Component,
+  ComponentRef,
+  DestroyRef,
   ErrorHandler,
   OnDestroy,
   inject,
   signal,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { DynamicComponentHostDirective } from '@app/ui/dialogs/dynamic-component-host.directive';
 import { DynamicRendererComponent } from '@app/ui/dialogs/dynamic-renderer.component';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
+import { filter, finalize, take } from 'rxjs';
+import { CtaLoadingService } from '../engine/cta-loading.service';
 import { type RegisteredName, loadComponent } from './registered-components';
 
 /** Draws a view of the action column, whose code comes when it is first shown. */
@@ -39,6 +44,8 @@ export class ActionsContentDynamicRendererComponent
 {
   private readonly errorHandler = inject(ErrorHandler);
   private readonly changes = inject(ChangeDetectorRef);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly loading = inject(CtaLoadingService);
   /** The view last asked for. */
   private asked: string | null = null;
   /** From when another view is asked for until it is there. */
@@ -59,6 +66,19 @@ export class ActionsContentDynamicRendererComponent
     this.fetchAndRender(name)
       .catch((error: unknown) => this.errorHandler.handleError(error))
       .finally(() => this.settle(name));
+  }
+
+  /** Out of sight, a form keeps what is being sent: the session may end before that has arrived. */
+  protected override dismiss(form: ComponentRef<unknown>): void {
+    this.place().viewContainerRef.detach();
+    this.loading.state$
+      .pipe(
+        filter(({ anyAreLoading }) => !anyAreLoading),
+        take(1),
+        takeUntilDestroyed(this.destroyRef),
+        finalize(() => form.destroy()),
+      )
+      .subscribe();
   }
 
   private settle(name: string): void {

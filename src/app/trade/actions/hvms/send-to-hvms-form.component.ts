@@ -121,7 +121,6 @@ export class SendToHvmsFormComponent
     const { purchase_price: paid = null } = this.appraisalStore.getAppraisal();
     const { trim, grade, dealership, purchasePrice, marketValue } = {
       purchasePrice: paid,
-      ...this.rememberedProps,
       ...value,
     };
     return this.fb.group({
@@ -138,6 +137,12 @@ export class SendToHvmsFormComponent
       purchasePrice: this.field(purchasePrice, Validators.required, Validators.min(0)),
       marketValue: this.field(marketValue, Validators.required, Validators.min(0)),
     }) as FlatFormGroup<SendToHvmsFormValue>;
+  }
+
+  /** Was not sent, so it is still a change. */
+  protected override afterFormBuilt(): void {
+    super.afterFormBuilt();
+    this.patchForm({ ...this.rememberedProps });
   }
 
   protected setTrim(id: string | null): void {

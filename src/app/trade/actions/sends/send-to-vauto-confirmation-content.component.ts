@@ -6,7 +6,7 @@ import { DetailedConditionContentDirective } from './detailed-condition-content.
 import { SendToVautoNotesFieldComponent } from './send-to-vauto-notes-field.component';
 import { SendToVautoPriceFieldComponent } from './send-to-vauto-price-field.component';
 import { VAutoNoteType, VAutoPriceType } from './vauto-choices';
-import { type VautoEntries, VautoEntriesService } from './vauto-entries.service';
+import { VautoEntriesService } from './vauto-entries.service';
 
 @Component({
   selector: 'send-to-vauto-confirmation-content',
@@ -54,17 +54,22 @@ export class SendToVautoConfirmationContentComponent extends DetailedConditionCo
 
   private readonly appraisalId = this.appraisalStore.getAppraisal().id;
   private readonly seesDealing = inject(SightService).ofDealing;
-  private readonly kept = this.findKept();
-  protected readonly priceType = signal(this.kept?.priceType ?? VAutoPriceType.TARGET_TRADE);
-  protected readonly price = signal(this.kept?.price ?? null);
-  protected readonly noteType = signal(this.kept?.noteType ?? VAutoNoteType.CUSTOM);
-  protected readonly notes = signal(this.kept?.notes ?? '');
+  protected readonly priceType = signal<VAutoPriceType>(VAutoPriceType.TARGET_TRADE);
+  protected readonly price = signal<number | null>(null);
+  protected readonly noteType = signal<VAutoNoteType>(VAutoNoteType.CUSTOM);
+  protected readonly notes = signal('');
 
   constructor() {
     super();
     const { priceType, price, noteType, notes } = this;
     // The customer mustn't be shown what was entered before.
     if (this.seesDealing()) outlastsSession({ priceType, price, noteType, notes });
+    const kept = this.entries.find(this.appraisalId);
+    if (!kept || !(this.seesDealing() || kept.isForCustomer)) return;
+    priceType.set(kept.priceType);
+    price.set(kept.price);
+    noteType.set(kept.noteType);
+    notes.set(kept.notes);
   }
 
   override onCancel(): void {
@@ -79,10 +84,5 @@ export class SendToVautoConfirmationContentComponent extends DetailedConditionCo
     this.entries.keep(this.appraisalId, { ...types, price, notes, isForCustomer });
     const isSent = await this.actionsService.sendToVauto({ price: price ?? 0, notes });
     if (isSent) this.entries.drop(this.appraisalId);
-  }
-
-  private findKept(): VautoEntries | undefined {
-    const kept = this.entries.find(this.appraisalId);
-    return this.seesDealing() || kept?.isForCustomer ? kept : undefined;
   }
 }

@@ -25,6 +25,13 @@ class OrderStepComponent {
   }
 }
 
+const price = signal<number | null>(null);
+
+@Component({ selector: 'price-form', template: '' })
+class PriceFormComponent {
+  readonly isEntered = outlastsSession({ price });
+}
+
 const ann = { userId: 1, profileId: 1, dealerId: 101 };
 
 describe('what is entered into a form', () => {
@@ -71,5 +78,16 @@ describe('what is entered into a form', () => {
     scope.begin(ann);
     TestBed.createComponent(OrderStepComponent);
     expect(order()).toEqual({ price: 14_200, text: '' });
+  });
+
+  it('comes back from a form that was opened again, too', () => {
+    TestBed.createComponent(PriceFormComponent).destroy();
+    price.set(14_200);
+    expect(TestBed.createComponent(PriceFormComponent).componentInstance.isEntered()).toBe(true);
+    scope.end();
+    price.set(null);
+    scope.begin(ann);
+    TestBed.createComponent(PriceFormComponent);
+    expect(price()).toBe(14_200);
   });
 });

@@ -125,18 +125,26 @@ export function storeOutlastsSession<T extends object>(entries: HeldEntries<T>):
   if (Object.keys(unsent).length > 0) take(unsent);
 }
 
+/** By the field, which a store may hold longer than its form is open. */
+const firstValues = new WeakMap<object, unknown>();
+
+function firstValueOf<T>(field: WritableSignal<T>): T {
+  if (!firstValues.has(field)) firstValues.set(field, field());
+  return firstValues.get(field) as T;
+}
+
 /** Gives the fields back what was entered, and answers whether they hold something new. */
 export function outlastsSession<T extends object>(
   fields: { [Field in keyof T]: WritableSignal<T[Field]> },
   naming: Naming = {},
 ): Signal<boolean> {
   const now = () => mapValues(fields, (field) => field()) as T;
-  const before = now();
+  const start = mapValues(fields, firstValueOf) as T;
   const take = (typed: Partial<T>) => {
     for (const field of Object.keys(typed) as (keyof T)[]) fields[field].set(typed[field]!);
   };
-  storeOutlastsSession({ now, take, ...naming });
-  return computed(() => !isSameFieldValue(before, now()));
+  storeOutlastsSession({ start, now, take, ...naming });
+  return computed(() => !isSameFieldValue(start, now()));
 }
 
 function isPlainData(value: unknown): boolean {

@@ -1,5 +1,6 @@
 import {
   Component,
+  afterNextRender,
   computed,
   inject,
   input,
@@ -19,6 +20,7 @@ import { isValidEmail, readEmails } from '@app/core/utils/texts';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import type { ConfirmDialogOptions } from '@app/ui/dialogs/confirm-modal-config';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
+import { outlastsSession } from '@app/ui/forms/base/unsent-fields';
 import { flag, flagOr, or } from '@app/ui/input-transforms';
 import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
 import { FilterTagComponent } from '@app/ui/inputs/filter-tag.component';
@@ -89,6 +91,11 @@ export class AutocompleteMultiselectWithChipsComponent extends BaseComponent {
   constructor() {
     super();
     closeSuggestions(this.suggestions);
+    outlastsSession({ searchTerm: this.searchTerm });
+    afterNextRender(() => {
+      this.clear(this.searchTerm());
+      this.handleChange();
+    });
   }
 
   protected selectItemFromChoices(choice: Choice): void {

@@ -38,7 +38,7 @@ export class PhotoOverlayManagerPageComponent extends RecordBrowserPageBase<
   );
 
   constructor() {
-    super(ComponentName.PhotoOverlayManagerPageComponent);
+    super(ComponentName.PhotoOverlayManagerPageComponent, 'photo-overlay-form');
     this.store.onLanding();
   }
 
