@@ -38,7 +38,7 @@ const GATE = [
   // What leaves the house.
   'automation/sidebar/automation-sale.service.ts',
   'people/chat/store/chat-starter.ts',
-  'trade/actions/engine/{appraisal-conversion,cta-actions,record-fields,vehicle-sends}.service.ts',
+  'trade/actions/engine/{appraisal-conversion,delivery,record-fields,vehicle-sends}.service.ts',
   'trade/actions/{hvms/send-to-hvms,inventory-push/inventory-push,logistics/logistics-order}.service.ts',
   'trade/marketplace/store/{listing-purchase,marketplace}.service.ts',
   'trade/offers/get-offer/offer-run.service.ts',

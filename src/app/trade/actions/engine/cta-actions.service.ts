@@ -11,7 +11,6 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { assertRequired } from '@app/core/utils/values';
 import { PrinterService } from '@app/vehicle/printing/printer.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
-import { APPRAISAL_STATUSES } from '@app/vehicle/record/model/codes';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
 import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
@@ -185,16 +184,11 @@ export class CtaActionsService extends BaseStateService {
 
   async acceptCurrentOffer(): Promise<void> {
     const type = CtaType.AcceptCurrentOffer;
-    const { api } = this.appraisalStore;
     const amount = () => this.appraisalStore.getState().pricing?.instantOffer ?? 0;
     const accept = async (id: number): Promise<void> => {
       const offer = amount();
       this.run.start(type);
-      const refusal = await this.delivery.send(type.value, id, {
-        call: () => api.acceptOffer(id, offer),
-        refusalOf: ({ status, data }) => (status === 0 ? null : data || ''),
-        hasArrived: async (latest) => (await latest()).status === APPRAISAL_STATUSES.ACCEPTED,
-      });
+      const refusal = await this.delivery.acceptOffer(id, offer);
       if (refusal !== null) {
         this.run.fail(type, refusal || 'acceptOfferFail', id);
         return;

@@ -1,10 +1,24 @@
 import { Injectable, inject } from '@angular/core';
 import { ChangeSender } from '@app/core/session/http/change-sender';
+import { isUnanswered, logError } from '@app/core/session/http/errors';
 import { UNANSWERED } from '@app/core/session/http/outcome';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import { APPRAISAL_STATUSES } from '@app/vehicle/record/model/codes';
 import type { OfferOutcome } from '@app/vehicle/record/model/offer-outcome';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { ObservableInput, from, map } from 'rxjs';
+import {
+  type MonoTypeOperatorFunction,
+  ObservableInput,
+  defer,
+  firstValueFrom,
+  from,
+  map,
+  retry,
+  throwError,
+  timer,
+} from 'rxjs';
+
+const PAUSE = 1_000;
 
 /** A refreshed offer begins without all that can be read here, but for a dealer's raise. */
 type Told = OfferOutcome & Pick<Appraisal, 'advanceBid'>;
@@ -56,9 +70,34 @@ export class DeliveryService {
     return outcome.kind === 'unknown' ? UNANSWERED : '';
   }
 
+  /** The offer of the trade desk, at this amount. */
+  acceptOffer(id: number, amount: number): Promise<string | null> {
+    const { api } = this.appraisalStore;
+    const isAccepted = async () =>
+      (await api.fetchLatest(id)).status === APPRAISAL_STATUSES.ACCEPTED;
+    return this.send('acceptOffer', id, {
+      call: async () => {
+        const reply = await firstValueFrom(
+          defer(() => api.acceptOffer(id, amount)).pipe(onceMore()),
+        );
+        // The desk may refuse a second acceptance after a first whose answer got lost.
+        return reply.status === 0 || !(await isAccepted().catch(logError)) ? reply : { status: 0 };
+      },
+      refusalOf: ({ status, data }) => (status === 0 ? null : data || ''),
+      hasArrived: isAccepted,
+    });
+  }
+
   private changeOf(id: number, mark: Arrival['mark']): Arrival['hasArrived'] {
     if (!mark || !this.appraisalStore.isOpen(id)) return null;
     const before = mark(this.appraisalStore.getAppraisal()) || null;
     return async (latest) => (mark(await latest()) || null) !== before;
   }
 }
+
+/** For what does nothing twice, and leaves a vehicle waiting for good where it isn't done. */
+export const onceMore = <T>(): MonoTypeOperatorFunction<T> =>
+  retry({
+    count: 1,
+    delay: (error: unknown) => (isUnanswered(error) ? timer(PAUSE) : throwError(() => error)),
+  });

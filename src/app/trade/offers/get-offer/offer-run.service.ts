@@ -1,33 +1,24 @@
 import { Injectable, inject } from '@angular/core';
 import { isAppraisalPageComponent } from '@app/core/common/component-name';
 import { NavService } from '@app/core/navigation/nav.service';
-import { isUnanswered, logError } from '@app/core/session/http/errors';
+import { logError } from '@app/core/session/http/errors';
 import { UNANSWERED } from '@app/core/session/http/outcome';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { ChatService } from '@app/people/chat/store/chat.service';
-import { CtaActionValue } from '@app/trade/actions/engine/cta-action-value';
-import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
+import { DeliveryService, onceMore } from '@app/trade/actions/engine/delivery.service';
 import { isListed } from '@app/trade/actions/engine/page-actions';
 import { RecordFieldsService } from '@app/trade/actions/engine/record-fields.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
-import { APPRAISAL_STATUSES, OfferType } from '@app/vehicle/record/model/codes';
+import { OfferType } from '@app/vehicle/record/model/codes';
 import { PRICES } from '@app/vehicle/record/pricing/price-record';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { valuesOf } from '@app/vehicle/record/store/join-records';
 import { isMatch, omit } from 'lodash-es';
-import {
-  type MonoTypeOperatorFunction,
-  defer,
-  firstValueFrom,
-  retry,
-  throwError,
-  timer,
-} from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 
 type Field = keyof Appraisal;
 
-const PAUSE = 1_000;
 const LISTED = 'cta.obstacle.listed';
 
 /** What the user agreed to. Another appraisal may be opened before the offer has been taken. */
@@ -147,20 +138,7 @@ export class OfferRunService {
   }
 
   private async updateOfferStatus({ appraisalId: id, amount }: OfferRun): Promise<string | null> {
-    const { api } = this.appraisalStore;
-    const isAccepted = async () =>
-      (await api.fetchLatest(id)).status === APPRAISAL_STATUSES.ACCEPTED;
-    const refusal = await this.delivery.send(CtaActionValue.GetOffer, id, {
-      call: async () => {
-        const reply = await firstValueFrom(
-          defer(() => api.acceptOffer(id, amount)).pipe(onceMore()),
-        );
-        // The desk may refuse a second acceptance after a first whose answer got lost.
-        return reply.status === 0 || !(await isAccepted().catch(logError)) ? reply : { status: 0 };
-      },
-      refusalOf: ({ status, data }) => (status === 0 ? null : data || ''),
-      hasArrived: isAccepted,
-    });
+    const refusal = await this.delivery.acceptOffer(id, amount);
     // Accepted is accepted, also when the record can't be read anew.
     if (refusal === null && this.appraisalStore.isOpen(id)) {
       await this.appraisalStore.loadAppraisal(id).catch(logError);
@@ -173,13 +151,3 @@ export class OfferRunService {
     void this.chatService.conditionallyCreateChannelByOfferCode(offerCode);
   }
 }
-
-/**
- * None of these steps does anything twice, and a vehicle that is left between them waits for an offer
- * that nobody asks for.
- */
-const onceMore = <T>(): MonoTypeOperatorFunction<T> =>
-  retry({
-    count: 1,
-    delay: (error: unknown) => (isUnanswered(error) ? timer(PAUSE) : throwError(() => error)),
-  });
