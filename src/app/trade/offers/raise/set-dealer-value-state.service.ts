@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { UserScope } from '@app/core/state/user-scope';
-import { subtract } from '@app/core/utils/numbers';
 import { CtaType } from '@app/trade/actions/engine/cta-type';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { IncreaseOfferService } from './increase-offer.service';
@@ -75,9 +74,6 @@ export class SetDealerValueStateService extends BaseStore<SetDealerValueState> {
     const { allowPlaceOffer, dealerValue, bidExpirationDays } = this.state;
     if (!allowPlaceOffer || dealerValue === null) return;
     this.increaseOfferService.onDaysChanged(bidExpirationDays);
-    // An earlier raise is replaced, not added to.
-    const { instantOffer } = this.appraisalStore.getState().pricing;
-    this.increaseOfferService.onAmountChanged(subtract(dealerValue, instantOffer));
     await this.increaseOfferService.increaseOffer(dealerValue, CtaType.SetDealerValue);
   }
 
