@@ -4,6 +4,7 @@ import { LightsUtils, MechanicalUtils } from '@app/vehicle/record/model/disclosu
 import type { ObdScanEntry, ObdScanItem, ObdScanRecord } from '@app/vehicle/record/model/obd-scan';
 import type { ChecklistState } from '@app/vehicle/record/pricing/condition/checklist';
 import type { DisclosuresState } from '@app/vehicle/record/pricing/condition/disclosures-state';
+import { createObdAdjustmentsLookup } from '@app/vehicle/record/store/appraisal-state';
 import { sumBy } from 'lodash-es';
 import { isObdScanRequiredAndMissing } from './scan-requirement';
 import type { MappedObdEntry, MappedObdItem, ObdCodeRow, ObdMessageKey } from './types';
@@ -23,6 +24,7 @@ export function describeScan(
 ) {
   const color = obd2?.color ?? null;
   const items = (obd2?.items ?? []).map((item) => describeItem(item, condition));
+  const found = createObdAdjustmentsLookup(obd2?.items);
   const manualReset = obd2?.manualReset ?? 0;
   const resetLines = obd2?.reset_description ?? [];
   const obdRequiredAndNoScans = isObdScanRequiredAndMissing(user, color);
@@ -39,9 +41,9 @@ export function describeScan(
     warmupsClear: obd2?.warmupsClear ?? null,
     reset_description: resetLines,
     manualResetStringMatch: !!manualReset && resetLines.some(tellsOfManualReset),
-    lightsKeys: keysOf(items, 'lights'),
+    lightsKeys: new Set(Object.keys(found.lights)),
     lightsTranslations: namesOf(items, 'lights'),
-    mechanicalKeys: keysOf(items, 'mechanical'),
+    mechanicalKeys: new Set(Object.keys(found.mechanical)),
     mechanicalTranslations: namesOf(items, 'mechanical'),
     requireObd: !!user?.profile.dealer.obd_enabled,
     translationKey:
@@ -126,11 +128,7 @@ function latestReading(group: CodeGroup): ObdCodeRow {
 
 const tellsOfManualReset = (line: string): boolean => line.toLowerCase().includes('manual reset');
 
-const entriesOf = (items: readonly MappedObdItem[], section: string) =>
-  items.filter(({ key }) => key === section).flatMap(({ value }) => value);
-
-const keysOf = (items: readonly MappedObdItem[], section: string) =>
-  new Set(entriesOf(items, section).flatMap(({ key }) => key ?? []));
-
 const namesOf = (items: readonly MappedObdItem[], section: string) =>
-  entriesOf(items, section).map(({ translation }) => translation ?? '');
+  items
+    .filter(({ key }) => key === section)
+    .flatMap(({ value }) => value.map(({ translation }) => translation ?? ''));

@@ -16,6 +16,7 @@ import {
   NEVER,
   Observable,
   catchError,
+  defer,
   filter,
   ignoreElements,
   merge,
@@ -129,8 +130,10 @@ export class ObdService {
 
   /** Nobody else needs to take the scan over, once the appraisal is saved with it. */
   sendUpdate(): void {
-    const { feed } = this;
-    this.appraisalStore.flushPendingSave().then(() => feed?.update({ data: null }), logError);
+    const { appraisalStore, feed } = this;
+    defer(() => appraisalStore.flushPendingSave())
+      .pipe(retry(RETRIES), appraisalStore.whileOpen(appraisalStore.getAppraisal().id))
+      .subscribe({ next: () => feed?.update({ data: null }), error: logError });
   }
 
   /** Whoever may only read the appraisal sees the scan, and leaves it for those who work on it. */

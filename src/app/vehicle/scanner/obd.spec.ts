@@ -158,6 +158,19 @@ describe('a scan', () => {
     expect(hasLightsAdjustment2).toMatchObject([{ abs: { value: 1 } }]);
   });
 
+  it('waits in the database until a save has taken it', async () => {
+    open(1);
+    await arrive(1, red, { abs: ticked() });
+    await pass(500);
+    const refusal = { status: 500, statusText: 'Failed' };
+    test.take('PUT', 'quorprice/appraisal/1').flush(null, refusal);
+    await pass();
+    expect(nodeOf('appraisals/1').value).not.toBeNull();
+    await pass(5000);
+    await save(1);
+    expect(nodeOf('appraisals/1').value).toBeNull();
+  });
+
   it('tells of itself once nobody types', async () => {
     open(1);
     const field = document.body.appendChild(document.createElement('input'));

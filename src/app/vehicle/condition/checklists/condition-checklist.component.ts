@@ -3,7 +3,6 @@ import { flag, flagOr } from '@app/ui/input-transforms';
 import type { ChecklistState } from '@app/vehicle/record/pricing/condition/checklist';
 import type { ManualAdjustment } from '@app/vehicle/record/condition/checklist-state-service';
 import type { ObdAdjustmentsLookup } from '@app/vehicle/record/store/appraisal-state';
-import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { ObdStateService } from '@app/vehicle/scanner/obd-state.service';
 import { AdjustmentItemComponent } from '../parts/adjustment-item.component';
 import {
@@ -89,15 +88,12 @@ export class ConditionChecklistComponent {
   readonly valueChanged = output<ManualAdjustment>();
   readonly described = output<ItemComment>();
 
-  private readonly lookup = inject(AppraisalStore).selectSignal(
-    ({ obdAdjustmentsLookup }) => obdAdjustmentsLookup,
-  );
   private readonly scan = inject(ObdStateService).selectSignal((state) => state);
   protected readonly found = computed(() => {
     const section = this.scanSection();
     return section
-      ? { keys: this.lookup()[section], names: this.scan()[`${section}Translations`] }
-      : { keys: {} as Record<string, true>, names: [] };
+      ? { keys: this.scan()[`${section}Keys`], names: this.scan()[`${section}Translations`] }
+      : { keys: new Set<string>(), names: [] };
   });
 
   protected readonly rows = computed(() => {
@@ -110,7 +106,7 @@ export class ConditionChecklistComponent {
         isTicked,
         details: { comment: '', amount: null, ...disclosures[key]?.details },
         adjustment: adjustments?.[key]?.adjustment ?? 0,
-        isFromScan: isTicked && !!this.found().keys[key],
+        isFromScan: isTicked && this.found().keys.has(key),
         icon: this.icons()[key],
       };
     });
