@@ -1,4 +1,8 @@
 import { inject } from '@angular/core';
+import {
+  MAT_TOOLTIP_DEFAULT_OPTIONS,
+  type MatTooltipDefaultOptions,
+} from '@angular/material/tooltip';
 import { type CanActivateFn, type CanMatchFn, Route, Router, Routes } from '@angular/router';
 import { InventoryContexts } from '@app/core/common/list-ids';
 import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
@@ -170,9 +174,13 @@ const pageRoutes: Routes = [
   { path: '', canMatch: [beginTexts], resolve: { texts: allTexts }, children: areaRoutes },
 ];
 
+/** A tap only presses: where nothing hovers, a tooltip comes when the finger stays. */
+const tooltips: Partial<MatTooltipDefaultOptions> = { detectHoverCapability: true };
+
 export const signedInRoutes: Routes = [
   {
     path: '',
+    providers: [{ provide: MAT_TOOLTIP_DEFAULT_OPTIONS, useValue: tooltips }],
     canActivate: [ConditionalRoutesGuard, answersPress],
     // Asked again for each address: the rights differ from page to page.
     runGuardsAndResolvers: 'always',
