@@ -6,6 +6,7 @@ import {
   provideAppInitializer,
   provideBrowserGlobalErrorListeners,
 } from '@angular/core';
+import { REMOVE_STYLES_ON_COMPONENT_DESTROY } from '@angular/platform-browser';
 import { provideRouter, withRouterConfig } from '@angular/router';
 import { NavService } from '@app/core/navigation/nav.service';
 import { AuthService } from '@app/core/session/auth/auth.service';
@@ -22,6 +23,8 @@ import { routes } from './app.routes';
 export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
+    // Each style sheet that comes or goes has the browser look through the whole page.
+    { provide: REMOVE_STYLES_ON_COMPONENT_DESTROY, useValue: false },
     { provide: ErrorHandler, useExisting: AppErrorHandler },
     provideAppInitializer(() => inject(AppErrorHandler).start()),
     // The router numbers an entry of the history once its page is there. One that was left before then
