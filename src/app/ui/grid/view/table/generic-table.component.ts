@@ -70,7 +70,10 @@ export class GenericTableComponent {
     const box = this.host.parentElement;
     const { scrollTop = 0, clientHeight = 0, scrollLeft = 0, clientWidth = 0 } = box ?? {};
     const first = Math.floor((length * scrollTop) / (this.host.offsetHeight || 1));
-    const rowHeight = parseFloat(this.options().bodyRowHeight);
+    // Those of phones are higher than the least.
+    const { length: drawn } = this.host.getElementsByTagName('generic-row');
+    const drawnHeight = drawn ? this.host.offsetHeight / drawn : 0;
+    const rowHeight = Math.max(parseFloat(this.options().bodyRowHeight), drawnHeight);
     const count = Math.ceil((clientHeight || innerHeight) / rowHeight) + 1;
     const hasRow = (index: number) => index < count || (index >= first && index < first + count);
     const right = scrollLeft + (clientWidth || innerWidth);
