@@ -208,7 +208,8 @@ export class RulesAuditService extends RuleHistoryService<RuleLogEntry, Extended
 }
 
 function textOf(value: unknown): string | Translatable {
-  if (typeof value === 'number') return numberDisplay(value) ?? ANY;
+  // As the fields write it: -7.50.
+  if (typeof value === 'number') return numberDisplay(value, value % 1 ? 2 : 0) ?? ANY;
   const text = Array.isArray(value) ? joinNonEmpty(value, ', ') : String(value ?? '');
   return text || ANY;
 }
