@@ -10,6 +10,7 @@ import { appraisals } from '../seeds/appraisals.ts';
 import { historyOf, reportPage } from '../seeds/histories.ts';
 import { people } from '../seeds/people.ts';
 import {
+  SCAN_OUTCOMES,
   latestScan,
   latestScans,
   recentScan,
@@ -95,6 +96,7 @@ function scan(world: World, appraisal: StoredAppraisal, color: ScanColor): void 
   const record = scanRecord(Date.now() % 1_000_000, color);
   world.use(latestScans).put({ id: appraisal.id, record });
   appraisal.lastScanDate = stamp(world);
+  appraisal.kestrin_status = SCAN_OUTCOMES[color];
   const hasIssue = color === 'yellow' || color === 'red';
   const found = (key: string): DisclosureMap[] => [
     hasIssue ? { [key]: { value: 1, details: { comment: '', amount: null } } } : {},

@@ -27,7 +27,7 @@ import { makeCustomer } from './customers.ts';
 import type { Dealer } from './dealers.ts';
 import { autocheckStatus, carfaxIcon, historyOf, isBad } from './histories.ts';
 import type { Person } from './people.ts';
-import { scanRecord } from './scans.ts';
+import { SCAN_OUTCOMES, scanRecord } from './scans.ts';
 import { claimAdjustment, marketOf, odometerAdjustment, valuationOf } from './vehicles.ts';
 import { makeVin } from './vins.ts';
 
@@ -144,8 +144,6 @@ export function draftAppraisal(world: World, dice: Dice, plan: Plan): Draft {
   };
   return withPrices(draft, dealer);
 }
-
-const SCAN_OUTCOMES = { green: 0, red: 1, yellow: 2 } as const;
 
 function scanFields(dice: Dice): Pick<Draft, 'obd2' | 'kestrin_status'> {
   if (!dice.chance(20)) return { obd2: null, kestrin_status: null };

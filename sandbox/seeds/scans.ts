@@ -11,6 +11,9 @@ import { decodeVin, makeVin } from './vins.ts';
 
 export type ScanColor = NonNullable<ObdScanRecord['color']>;
 
+/** The `kestrin_status` of lists. */
+export const SCAN_OUTCOMES = { green: 0, red: 1, yellow: 2, gray: null } as const;
+
 const reading = (level: string, description: string, partCost?: number) => ({
   level,
   description,
