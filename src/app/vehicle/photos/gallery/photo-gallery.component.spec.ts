@@ -101,6 +101,7 @@ describe('photo-gallery', () => {
     await settled();
     const request = take('POST', 'postimage');
     scope.end();
+    scope.begin({ ...user, dealerId: 2 });
     request.flush(photoOf(1), answer);
     scope.begin(user);
     dispatchEvent(new Event('online'));

@@ -54,7 +54,8 @@ export abstract class PhotoGalleryService {
     userScope.onLeave(() => this.leaving$.next());
     // What a former user was still waiting for never comes to its end.
     userScope.onEnd(() => {
-      this.onTheirWay = this.startCounting(new Map(this.onTheirWay.answers));
+      const { left, answers } = this.onTheirWay;
+      this.onTheirWay = this.startCounting(new Map([...left, ...answers]));
       this.unanswered = [];
     });
   }

@@ -28,10 +28,10 @@ export class PhotosOnTheirWay {
   /** By their names, the answers to those that are under way. */
   readonly answers = new Map<string, Observable<Photo[]>>();
 
-  /** What was under way when the session before ended is `left`: sent again, it isn't there twice. */
+  /** What was under way when an earlier session ended is `left`: sent again, it isn't there twice. */
   constructor(
     private readonly list: (owner: OwnerId) => Promise<readonly Photo[]>,
-    private readonly left: Map<string, Observable<Photo[]>>,
+    readonly left: Map<string, Observable<Photo[]>>,
   ) {}
 
   /** `what` names them for the next try. */
