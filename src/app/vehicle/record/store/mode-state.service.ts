@@ -68,8 +68,9 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
       const next = appraisalIn(event.url);
       if (next === appraisalIn(router.url)) return;
       this.noteLeft(router.url);
-      // Whoever chooses it once more begins anew. Back and a reload have changed the address already.
-      if (next !== appraisalIn(location.pathname)) this.turned.delete(next);
+      // Whoever chooses it once more begins anew. After a reload the address is there already.
+      const isBack = event.navigationTrigger === 'popstate';
+      if (!isBack && next !== appraisalIn(location.pathname)) this.turned.delete(next);
     });
     window.addEventListener('pagehide', () => {
       this.noteLeft(router.url);

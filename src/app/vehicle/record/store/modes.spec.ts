@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
+import { NavigationStart, Router } from '@angular/router';
 import { NavService } from '@app/core/navigation/nav.service';
 import type { VexaUser } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { Subject } from 'rxjs';
 import { DealerConsumerMode } from '../model/codes';
 import { setUpAppraisal, user } from '../testing/appraisal-test-bed';
 import { BrontideModalsService } from './modals.service';
@@ -45,6 +47,25 @@ describe('dealer and consumer mode', () => {
       modes.initializeForAppraisal({ isStartedAppraisal: 0 });
       expect(modes.getState().mode).toBe(expected.only ?? asked);
     }
+  });
+
+  it.each([
+    { way: 'by Back, also before the address follows', trigger: 'popstate', mode: CONSUMER },
+    { way: 'by choosing it once more', trigger: 'imperative', mode: DEALER },
+  ] as const)('was turned to the customer: opened $way as $mode', ({ trigger, mode }) => {
+    const events = new Subject<NavigationStart>();
+    const router = { events, url: '/appraisal/new' };
+    setUpAppraisal([{ provide: Router, useValue: router }]);
+    logIn(0);
+    sessionStorage.setItem('turned-to-customer', '/appraisal/7');
+    const modes = TestBed.inject(BrontideModeStateService);
+    sessionStorage.clear();
+    events.next(new NavigationStart(2, '/appraisal/7', trigger));
+    const address = location.href;
+    history.replaceState(null, '', '/appraisal/7');
+    modes.initializeForAppraisal({ isStartedAppraisal: 1 });
+    history.replaceState(null, '', address);
+    expect(modes.getState().mode).toBe(mode);
   });
 });
 
