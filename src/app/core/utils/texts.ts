@@ -9,6 +9,9 @@ export function safeTrim(text: string | Nil): string | Nil {
   return text?.trim?.() ?? text;
 }
 
+/** Enough of it to know it by, for a message. */
+export const excerpt = (text: string): string => text.trim().replace(/(?<=^.{40}).+/s, '…');
+
 /**
  * A line as it was meant: copied ones bring along blanks, signs that nobody sees, and blanks and
  * hyphens that only look like those of the keyboard.

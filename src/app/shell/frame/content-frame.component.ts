@@ -12,6 +12,7 @@ import { NavigationEnd, Router } from '@angular/router';
 import { Translatable } from '@app/core/common/translatable';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { AppStore } from '@app/core/state/app-store';
+import { excerpt } from '@app/core/utils/texts';
 import { urlPath } from '@app/core/utils/urls';
 import { handOnFocus } from '@app/ui/hand-on-focus';
 import { giveUpRefused, holdPress, lostEntries } from '@app/ui/hold-press';
@@ -53,7 +54,9 @@ export class ContentFrameComponent {
     const notifications = inject(NotificationService);
     lostEntries
       .pipe(takeUntilDestroyed())
-      .subscribe((text) => notifications.showError(new Translatable('entryNotSaved', { text })));
+      .subscribe((text) =>
+        notifications.showError(new Translatable('entryNotSaved', { text: excerpt(text) })),
+      );
     inject(Router)
       .events.pipe(
         filter((event) => event instanceof NavigationEnd),

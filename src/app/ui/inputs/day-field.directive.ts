@@ -1,8 +1,9 @@
 import { Directive, input, output } from '@angular/core';
-import { Translatable } from '@app/core/common/translatable';
+import type { Translatable } from '@app/core/common/translatable';
 import { dateDisplay, toApiDate } from '@app/core/utils/dates';
 import { isFrench, pageLanguage } from '@app/core/utils/page-language';
 import { flag } from '../input-transforms';
+import { unreadable } from './objections';
 import { TypedFieldBase } from './typed-field.base';
 
 /** A day, told once it counts. */
@@ -27,9 +28,7 @@ export class DayFieldDirective extends TypedFieldBase {
 
   protected override reasonAgainstText(): Translatable | null {
     const actual = this.field.value.trim();
-    return !actual || this.read(actual)
-      ? null
-      : new Translatable('formErrorPattern.Date', { actual: actual.slice(0, 40) });
+    return !actual || this.read(actual) ? null : unreadable('Date', actual);
   }
 
   protected tellSettled(): void {

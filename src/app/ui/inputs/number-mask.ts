@@ -1,6 +1,7 @@
 import { Translatable } from '@app/core/common/translatable';
 import { NumberInput, numberDisplay, round, withDollarSign } from '@app/core/utils/numbers';
 import { isFrench } from '@app/core/utils/page-language';
+import { unreadable } from './objections';
 
 /** With two decimals still exact. */
 export const MOST_DIGITS = 13;
@@ -44,7 +45,7 @@ export function readAmount(text: string, mask: NumberMask): number | null | Tran
   // "24,592.50" has cents too many for a whole amount, "13,65" lacks a digit.
   const lacksDigit = !mask.precision && decimals && Number(whole?.replace(/\D/g, '')) < 1000;
   if (!figure || whole === undefined || lacksDigit || /\d/.test(rest) || MULTIPLIER.test(rest)) {
-    return new Translatable('formErrorPattern.Number', { actual: text.trim().slice(0, 40) });
+    return unreadable('Number', text);
   }
   const size = Number(`${whole.replace(/\D/g, '')}.${decimals.slice(0, mask.precision)}`);
   const isNegative = MINUS.test(text.slice(0, index)) || BRACKETED.test(text);

@@ -1,10 +1,14 @@
 import { Country } from '@app/core/common/country';
 import { isValidZipForCountry } from '@app/core/common/patterns';
 import { Translatable } from '@app/core/common/translatable';
-import { digitsOnly, isValidEmail } from '@app/core/utils/texts';
+import { digitsOnly, excerpt, isValidEmail } from '@app/core/utils/texts';
 
 /** Why a text can't count, for fields that are saved when they are left. */
 export type Objection = (text: string) => Translatable | null;
+
+/** The message repeats the text. */
+export const unreadable = (kind: 'Date' | 'NoEmail' | 'NotPicked' | 'Number', text: string) =>
+  new Translatable(`formErrorPattern.${kind}`, { actual: excerpt(text) });
 
 export const unlessEmail: Objection = (text) =>
   !text || isValidEmail(text) ? null : new Translatable('formErrorPattern.Email');

@@ -1,8 +1,9 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { Country } from '@app/core/common/country';
-import { isValidZipForCountry } from '@app/core/common/patterns';
+import { Translatable } from '@app/core/common/translatable';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { FormErrorComponent } from '@app/ui/forms/base/form-error.component';
+import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
+import { Objection, unlessPostalCode } from '@app/ui/inputs/objections';
 import { WidgetComponent } from '../sidebar/widget.component';
 import { RecommendedBuyerStateService } from './recommended-buyer-state.service';
 import { RecommendedBuyerWidgetListComponent } from './recommended-buyer-widget-list.component';
@@ -12,7 +13,7 @@ import { ZipcodeDirective } from './zipcode.directive';
 @Component({
   selector: 'appraisal-widget-recommended-buyers',
   imports: [
-    FormErrorComponent,
+    FieldTextDirective,
     RecommendedBuyerWidgetListComponent,
     TranslatePipe,
     WidgetComponent,
@@ -22,15 +23,14 @@ import { ZipcodeDirective } from './zipcode.directive';
     <widget title="recommendedBuyers" [allowOpen]="false">
       <div class="filters">
         <input
-          #zip
           zipcode
           type="text"
           autocomplete="off"
           maxlength="10"
           [attr.aria-label]="'widgets.postalCode' | translate"
-          [attr.aria-invalid]="isIncomplete() || null"
-          [value]="filters().zip"
-          (change)="takeZip(zip.value.trim())"
+          [fieldText]="filters().zip"
+          [objection]="unlessZip"
+          (settled)="service.setZip($event)"
         />
         <select
           #radius
@@ -52,9 +52,6 @@ import { ZipcodeDirective } from './zipcode.directive';
           />
           {{ 'widgets.newCarDealers' | translate }}
         </label>
-        @if (isIncomplete()) {
-          <form-error t="invalidZipcode" />
-        }
       </div>
       <recommended-buyer-widget-list />
     </widget>
@@ -110,11 +107,8 @@ import { ZipcodeDirective } from './zipcode.directive';
 export class AppraisalWidgetRecommendedBuyersComponent {
   protected readonly service = inject(RecommendedBuyerStateService);
   protected readonly filters = this.service.selectSignal((state) => state);
-  protected readonly isIncomplete = signal(false);
-
-  protected takeZip(zip: string): void {
-    const isComplete = [Country.USA, Country.CANADA].some((one) => isValidZipForCountry(zip, one));
-    this.isIncomplete.set(!!zip && !isComplete);
-    if (!this.isIncomplete()) this.service.setZip(zip);
-  }
+  protected readonly unlessZip: Objection = (zip) =>
+    [Country.USA, Country.CANADA].some((country) => !unlessPostalCode(country)(zip))
+      ? null
+      : new Translatable('invalidZipcode');
 }

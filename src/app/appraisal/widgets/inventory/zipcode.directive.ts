@@ -1,9 +1,9 @@
 import { Directive } from '@angular/core';
 
-/** Lets only what postal codes are made of into a text field. */
+/** Takes only keys that postal codes are made of. */
 @Directive({ selector: '[zipcode]', host: { '(beforeinput)': 'check($event)' } })
 export class ZipcodeDirective {
   protected check(event: InputEvent): void {
-    if (event.data && !/^[a-zA-Z0-9- ]*$/.test(event.data)) event.preventDefault();
+    if (/^[^a-zA-Z0-9- ]$/.test(event.data ?? '')) event.preventDefault();
   }
 }

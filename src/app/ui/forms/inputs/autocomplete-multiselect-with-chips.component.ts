@@ -13,7 +13,7 @@ import { MatAutocomplete, MatAutocompleteTrigger } from '@angular/material/autoc
 import { MatOption } from '@angular/material/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import type { ChoiceId } from '@app/core/common/choices';
-import { Translatable } from '@app/core/common/translatable';
+import type { Translatable } from '@app/core/common/translatable';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { removeAt } from '@app/core/utils/lists';
 import { isValidEmail, readEmails } from '@app/core/utils/texts';
@@ -23,6 +23,7 @@ import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { outlastsSession } from '@app/ui/forms/base/unsent-fields';
 import { flag, flagOr, or } from '@app/ui/input-transforms';
 import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
+import { unreadable } from '@app/ui/inputs/objections';
 import { FilterTagComponent } from '@app/ui/inputs/filter-tag.component';
 import { UiText, textKey } from '@app/ui/ui-text';
 import { AddressBookChoiceType } from './address-book-choice-type';
@@ -128,7 +129,7 @@ export class AutocompleteMultiselectWithChipsComponent extends BaseComponent {
   protected readonly unlessTaken = (text: string): Translatable | null => {
     const actual = this.takesAddresses() ? readEmails(text).rest : text;
     const kind = this.takesAddresses() ? 'NoEmail' : 'NotPicked';
-    return actual ? new Translatable(`formErrorPattern.${kind}`, { actual }) : null;
+    return actual ? unreadable(kind, actual) : null;
   };
 
   protected removeItemFromSelections(id: Choice['id']): void {

@@ -11,13 +11,14 @@ import {
 import { MatAutocomplete, MatAutocompleteTrigger } from '@angular/material/autocomplete';
 import { MatOption } from '@angular/material/core';
 import { BaseComponent } from '@app/core/base/base-component';
-import { Translatable } from '@app/core/common/translatable';
+import type { Translatable } from '@app/core/common/translatable';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { plainLine } from '@app/core/utils/texts';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag, or } from '@app/ui/input-transforms';
 import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
+import { unreadable } from '@app/ui/inputs/objections';
 import type { UiText } from '@app/ui/ui-text';
 import type { Choice } from './choice';
 import { closeSuggestions } from './close-suggestions';
@@ -115,7 +116,7 @@ export class TypeaheadComponent extends BaseComponent {
   protected readonly unlessPicked = (actual: string): Translatable | null =>
     !actual || actual === plainLine(this.labelOf(this.chosen()))
       ? null
-      : new Translatable('formErrorPattern.NotPicked', { actual });
+      : unreadable('NotPicked', actual);
 
   constructor() {
     super();
