@@ -1,5 +1,4 @@
 import { Injectable, Injector, Type, inject } from '@angular/core';
-import { defaultDialogConfig } from '@app/core/common/constants';
 import { Translatable } from '@app/core/common/translatable';
 import { Observable, from } from 'rxjs';
 import type {
@@ -73,7 +72,7 @@ export class ConfirmService {
   }
 
   private ask(data: ConfirmCancelModalConfig): Observable<boolean | undefined> {
-    return this.confirmViaModal({ ...defaultDialogConfig, data });
+    return this.confirmViaModal({ data });
   }
 }
 

@@ -1,7 +1,6 @@
 import { Injectable, Signal, Type, inject } from '@angular/core';
 import type { MatDialogConfig } from '@angular/material/dialog';
 import type { Choice } from '@app/core/common/choices';
-import { defaultDialogConfig } from '@app/core/common/constants';
 import { countSensitiveTranslatable } from '@app/core/common/count-text';
 import { Translatable } from '@app/core/common/translatable';
 import type { ConfirmCancelModalConfig } from '@app/ui/dialogs/confirm-modal-config';
@@ -112,7 +111,6 @@ export class AddressBookModalService {
   private confirm(data: ConfirmCancelModalConfig): Observable<true> {
     return this.confirmService
       .confirmViaModal({
-        ...defaultDialogConfig,
         data: { hasCancelButton: true, hasConfirmButton: true, ...data },
       })
       .pipe(

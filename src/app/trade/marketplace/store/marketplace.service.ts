@@ -1,6 +1,5 @@
 import { Injectable, Injector, type Signal, inject } from '@angular/core';
 import { BaseService } from '@app/core/base/base-service';
-import { defaultDialogConfig } from '@app/core/common/constants';
 import { MarketplaceListType } from '@app/core/common/list-ids';
 import { ValidationResult } from '@app/core/common/validation-result';
 import { NavService } from '@app/core/navigation/nav.service';
@@ -422,6 +421,6 @@ export class MarketplaceService extends BaseService {
   }
 
   private tell(data: ConfirmCancelModalConfig): void {
-    this.confirmService.confirmViaModal({ ...defaultDialogConfig, data }).subscribe();
+    this.confirmService.confirmViaModal({ data }).subscribe();
   }
 }

@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { defaultDialogConfig } from '@app/core/common/constants';
 import { Translatable } from '@app/core/common/translatable';
 import { WindowState } from '@app/core/state/window-state';
 import { WindowService } from '@app/core/state/window.service';
@@ -20,7 +19,6 @@ export class GridActionService {
   /** Dismissing the dialog is a no. */
   async confirmExportViaModal({ options }: { options: GridExportOptions }): Promise<boolean> {
     const answer = this.confirmService.confirmViaModal({
-      ...defaultDialogConfig,
       data: {
         title: new Translatable(options.modalTitle),
         description: new Translatable(options.modalDescription),
