@@ -28,6 +28,13 @@ it.each<{ what: string; before: Appraisal; mine: Appraisal; theirs: Appraisal; j
       joined: { purchase_price: 12_345, is_acquired: 1, user_offer_price: 8500 },
     },
     {
+      what: 'takes a new raise where this screen has seen the last one end',
+      before: { advanceBid: 1700, advancedBidExpireDate: '2026-03-05' },
+      mine: { advanceBid: null, advancedBidExpireDate: null },
+      theirs: { advanceBid: 700, advancedBidExpireDate: '2026-03-10' },
+      joined: { advanceBid: 700, advancedBidExpireDate: '2026-03-10' },
+    },
+    {
       what: 'keeps the lines that each wrote into a note',
       before: { comments: 'One key\nSmoker', recon_note: 'Wheels', private_note: null },
       mine: { comments: 'Two keys\nSmoker', recon_note: '', private_note: 'mine' },

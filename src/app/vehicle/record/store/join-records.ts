@@ -35,6 +35,8 @@ const WHOLE: readonly string[] = ['color', 'intColor'];
 const NOTES: readonly string[] = ['comments', 'recon_note', 'private_note', 'dealerNote'];
 /** Somebody was promised or paid it: who typed another amount meanwhile didn't know. */
 export const AGREED: readonly Field[] = ['user_offer_price', 'purchase_price', 'is_acquired'];
+/** Given by the back end alone. A page that sees a raise end knows nothing of the next one. */
+const RAISE: readonly Field[] = ['advanceBid', 'advancedBidExpireDate'];
 /** What the mileage's amount was asked for. */
 const READING = ['gid', 'odometer', 'is_miles'] as const;
 /** In seconds: nobody sees a change and takes it back so quickly. */
@@ -63,7 +65,7 @@ export function joinRecords(
   known: KnownRecord,
   mine: Appraisal,
   theirs: Appraisal,
-  agreed: readonly string[] = AGREED,
+  agreed: readonly string[] = [...AGREED, ...RAISE],
 ): Appraisal {
   const {
     stored,
