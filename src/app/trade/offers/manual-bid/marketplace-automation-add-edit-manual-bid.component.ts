@@ -4,6 +4,7 @@ import { Translatable } from '@app/core/common/translatable';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationComponent } from '@app/core/translation/translation.component';
+import { TimeRemaining } from '@app/core/utils/time-remaining';
 import { CtaContentDirective } from '@app/trade/actions/column/cta-content.directive';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
@@ -15,10 +16,11 @@ import { UnsentFields } from '@app/ui/forms/base/unsent-fields';
 import { BrontTooltipComponent } from '@app/ui/icons/bront-tooltip.component';
 import { CustomCurrencyPipe } from '@app/ui/inputs/currency';
 import { pick } from 'lodash-es';
-import { validityDisplay } from '../raise/validity';
 import { WholeNumberRowComponent } from '../raise/whole-number-row.component';
 import { hasRunOut, mayChange } from './ma-manual-bid-state';
 import { MaManualBidStateService } from './ma-manual-bid-state.service';
+
+const DAY = 24 * 60 * 60;
 
 /** Where the user bids on the open vehicle, or bids anew. */
 @Component({
@@ -47,9 +49,10 @@ export class MarketplaceAutomationAddEditManualBidComponent extends CtaContentDi
   protected readonly terms = new Translatable('ma.manualBid.terms', { dealer: this.dealerName });
 
   protected readonly state = this.bidService.selectSignal((state) => state);
-  protected readonly formattedTimeRemaining = computed(() =>
-    validityDisplay(this.state().bidExpirationDays),
-  );
+  protected readonly formattedTimeRemaining = computed(() => {
+    const { bidExpirationDays: days } = this.state();
+    return days ? TimeRemaining.getTwoFieldDisplayFromTotalSeconds(days * DAY) : null;
+  });
   /** The bid that stood when the form was opened has ended meanwhile. */
   protected readonly isOver = computed(() => {
     const { bidObject: bid } = this.state();

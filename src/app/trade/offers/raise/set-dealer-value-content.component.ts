@@ -4,7 +4,9 @@ import { BrontideColor } from '@app/core/common/colors';
 import { Translatable } from '@app/core/common/translatable';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationComponent } from '@app/core/translation/translation.component';
+import { dateFromToday } from '@app/core/utils/dates';
 import { isValidEmail, nestedKey } from '@app/core/utils/texts';
+import { timeRemainingDisplay } from '@app/core/utils/time-remaining';
 import { CtaLoadingService } from '@app/trade/actions/engine/cta-loading.service';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
 import { AgreeToTermsComponent } from '@app/ui/choices/agree-to-terms.component';
@@ -16,9 +18,9 @@ import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import { BrontTooltipComponent } from '@app/ui/icons/bront-tooltip.component';
 import { CustomCurrencyPipe } from '@app/ui/inputs/currency';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { endOfDay } from 'date-fns';
 import { debounce, pick } from 'lodash-es';
 import { SetDealerValueStateService } from './set-dealer-value-state.service';
-import { validityDisplay } from './validity';
 import { WholeNumberRowComponent } from './whole-number-row.component';
 
 /** Where the dealership offers more for the open vehicle than it is worth by the book. */
@@ -61,9 +63,11 @@ export class SetDealerValueContentComponent extends BaseComponent implements OnD
       targetTradeTranslationString: label && nestedKey(label),
     });
   });
-  protected readonly formattedTimeRemaining = computed(() =>
-    validityDisplay(this.state().bidExpirationDays),
-  );
+  /** The last day counts. */
+  protected readonly formattedTimeRemaining = computed(() => {
+    const { bidExpirationDays: days } = this.state();
+    return days ? timeRemainingDisplay(endOfDay(dateFromToday({ days })).toISOString()) : null;
+  });
 
   private readonly present = this.appraisalStore.selectSignal(
     ({ appraisal }) => appraisal?.user_offer_price ?? null,
