@@ -1,7 +1,7 @@
 import { type Browser, type Page } from '@playwright/test';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
-import { expect, logIn, test } from './fixtures.ts';
+import { expect, hold, logIn, test } from './fixtures.ts';
 
 const RECORD = '/tolvan/quorprice/appraisal';
 const NOT_YET = 'The price doesn’t include this yet.';
@@ -187,8 +187,10 @@ test('entries of a session that ended are saved at the next login, also one bein
     body: { code: 'token_expired' },
     times: 1,
   });
+  const send = await hold(page, new RegExp(`${RECORD}/${id}`));
   await page.locator('keys-panel').getByText('2', { exact: true }).click();
   await odometer(page).fill('64321');
+  send();
   await page.getByLabel('Email').fill('manager@quorvane.test');
   await page.getByLabel('Password', { exact: true }).fill('test-drive');
   await page.getByRole('button', { name: 'Sign In' }).click();
