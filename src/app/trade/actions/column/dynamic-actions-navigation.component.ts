@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, viewChild } from '@angular/core';
+import { Component, computed, effect, inject, linkedSignal, viewChild } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { BaseComponent } from '@app/core/base/base-component';
 import { NavQueryParam } from '@app/core/navigation/nav-state';
@@ -114,6 +114,12 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
     this.translation.translateInput(this.nav().currentView?.title || 'actions'),
   );
   private readonly profile = computed(() => this.vexaService.currentUser()?.profile);
+
+  /** A panel that nobody has opened is no work for a phone. */
+  protected readonly isDrawn = linkedSignal<boolean, boolean>({
+    source: () => !this.isSmall() || this.nav().mobileTabletActionsVisible,
+    computation: (isOpen, former) => isOpen || !!former?.value,
+  });
 
   /** What the staff has open stays as it is behind the offer that a customer sees. */
   protected readonly isPutAway = this.ctaNavService.isPutAway;
