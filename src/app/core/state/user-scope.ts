@@ -7,6 +7,9 @@ export interface UserScopeIds {
   dealerId: number;
 }
 
+/** For the fields: what is being typed counts from here on. */
+export const HAND_OVER = 'handoverfields';
+
 /**
  * Says whose data the application holds. Whatever keeps data of a user or a dealership registers
  * with `onEnd` when it is constructed, so that it also works for areas loaded later:
@@ -66,6 +69,7 @@ export class UserScope {
   }
 
   private resetAll(): void {
+    window.dispatchEvent(new Event(HAND_OVER));
     this.callAll(this.keeps);
     this.callAll(this.resets);
   }

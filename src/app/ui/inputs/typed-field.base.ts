@@ -12,15 +12,11 @@ import {
   signal,
   untracked,
 } from '@angular/core';
+import { HAND_OVER } from '@app/core/state/user-scope';
 import { Translatable } from '@app/core/common/translatable';
 import { lostEntries, refusedFields } from '../hold-press';
 import { flag } from '../input-transforms';
 import { FieldRefusalComponent } from './field-refusal.component';
-
-const HAND_OVER = 'handoverfields';
-
-/** What is being typed counts from here on: for ends that the browser doesn't tell of. */
-export const handOverFields = (): boolean => window.dispatchEvent(new Event(HAND_OVER));
 
 /**
  * What all fields for text, numbers, prices and days have in common. From being typed in until it is

@@ -1,5 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
+import { outlastsSession } from '@app/ui/forms/base/unsent-fields';
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
 import type { ChosenWidget, SisenseModalConfig } from '../sisense-modal-config';
 import { DashboardDialogComponent } from './dashboard-dialog.component';
@@ -40,6 +41,12 @@ export class DashboardAddWidgetComponent {
   protected readonly widths = WIDTHS;
   protected readonly widget = signal(this.config.widget ?? null);
   protected readonly colspan = signal(this.config.colspan || 1);
+
+  constructor() {
+    // Others have widths of their own.
+    const name = `widget ${this.config.widget ?? ''}`;
+    outlastsSession({ widget: this.widget, colspan: this.colspan }, { name });
+  }
 
   protected save(): void {
     const widget = this.widget();

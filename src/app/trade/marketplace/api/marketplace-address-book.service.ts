@@ -4,7 +4,9 @@ import { logError } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
 import { unique } from '@app/core/utils/lists';
 import { AddressBookApiService } from '@app/people/address-book/store/address-book-api.service';
+import { storeOutlastsSession } from '@app/ui/forms/base/unsent-fields';
 import { AddressBookChoiceType } from '@app/ui/forms/inputs/address-book-choice-type';
+import { pick } from 'lodash-es';
 import { Observable, map } from 'rxjs';
 import { MarketplaceAddressBookState, type RecipientChoice } from '../model/recipients';
 import {
@@ -28,6 +30,18 @@ export class MarketplaceAddressBookService extends BaseStore<MarketplaceAddressB
   constructor() {
     super(MarketplaceAddressBookState.create());
     this.userScope.onEnd(() => this.resetForNewUser());
+  }
+
+  /** For each step of the form, as it opens. */
+  outlastSession(): void {
+    const chosen = (state: MarketplaceAddressBookState): RecipientSelection =>
+      pick(state, 'selectedGroupIds', 'selectedContactEmails', 'recipientsFromNewEmails');
+    storeOutlastsSession({
+      name: 'recipients',
+      start: chosen(MarketplaceAddressBookState.create()),
+      now: () => chosen(this.state),
+      take: (typed) => this.select({ ...chosen(this.state), ...typed }),
+    });
   }
 
   fetchAddressBookContacts(): void {

@@ -2,6 +2,7 @@ import { Directive, inject } from '@angular/core';
 import { CtaContentDirective } from '@app/trade/actions/column/cta-content.directive';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
 import type { CtaViewId } from '@app/trade/actions/engine/cta-view-id';
+import { MarketplaceAddressBookService } from '@app/trade/marketplace/api/marketplace-address-book.service';
 import { MarketplaceShareForm } from '@app/trade/marketplace/model/share-form';
 import { MarketplaceService } from '@app/trade/marketplace/store/marketplace.service';
 import { storeOutlastsSession } from '@app/ui/forms/base/unsent-fields';
@@ -15,6 +16,7 @@ export abstract class ShareStepDirective extends CtaContentDirective {
 
   constructor() {
     super();
+    inject(MarketplaceAddressBookService).outlastSession();
     storeOutlastsSession({
       name: 'share-on-marketplace',
       start: MarketplaceShareForm.create(),

@@ -5,7 +5,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UnsentChanges } from '@app/core/state/unsent-changes';
 import { UserScope } from '@app/core/state/user-scope';
 import { deepClone, isEqualDeep } from '@app/core/utils/records';
-import { TypedFieldBase, handOverFields } from '@app/ui/inputs/typed-field.base';
+import { TypedFieldBase } from '@app/ui/inputs/typed-field.base';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { difference, intersection, noop, omit, pick } from 'lodash-es';
 import { filter, fromEvent } from 'rxjs';
@@ -441,7 +441,6 @@ export class AppraisalSaver {
 
   /** After a session that ended by itself, the same user's changes are saved at the next login. */
   private endScope(): void {
-    handOverFields();
     if (this.vexaService.isAuthenticated()) this.sendAhead();
     else {
       const options = { outlastsColleagues: true };
