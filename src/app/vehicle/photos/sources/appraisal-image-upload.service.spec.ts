@@ -17,8 +17,12 @@ describe('AppraisalImageUploadService', () => {
     const { pending, errors } = setUpAppraisal([{ provide: NavService, useValue: nav }]);
     const store = TestBed.inject(AppraisalStore);
     store.setState({ appraisal: appraisalOf(1) });
+    // A new one each time, as after a reload.
     const again = () =>
-      TestBed.inject(AppraisalImageUploadService).copyImagesToAppraisal(urls, true);
+      TestBed.runInInjectionContext(() => new AppraisalImageUploadService()).copyImagesToAppraisal(
+        urls,
+        true,
+      );
     const done = again();
     const photos = () => store.getAppraisal().vehicle_images?.map(({ org_img }) => org_img) ?? [];
     return {

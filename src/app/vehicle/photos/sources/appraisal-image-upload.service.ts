@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Translatable } from '@app/core/common/translatable';
 import { NavService } from '@app/core/navigation/nav.service';
+import { PersistedProperty } from '@app/core/platform/persisted-property';
 import { logError } from '@app/core/session/http/errors';
 import { textOfError } from '@app/core/session/http/outcome';
 import { UserScope } from '@app/core/state/user-scope';
@@ -33,8 +34,9 @@ export class AppraisalImageUploadService {
   readonly photos$: Observable<Photo[]> = this.appraisalStore.selectObject$(
     ({ appraisal }) => appraisal?.vehicle_images ?? [],
   );
-  /** For whoever tries the same once more. */
-  private lastTry: { set: string; left: string[] } | null = null;
+  /** For whoever tries the same once more, also after a reload. */
+  @PersistedProperty('photos.lastTry')
+  private accessor lastTry: { set: string; left: string[] } | null = null;
 
   constructor() {
     inject(UserScope).onEnd(() => (this.lastTry = null));
