@@ -1,13 +1,31 @@
-import { afterNextRender, signal, type Signal } from '@angular/core';
+import {
+  afterNextRender,
+  computed,
+  effect,
+  inject,
+  Injector,
+  signal,
+  type Signal,
+} from '@angular/core';
 
 /** Time enough to paint what is there already. */
 const FRAME = 16;
 
 /** False until the page has been painted as it is without what waits for this. */
 export function isPainted(): Signal<boolean> {
-  const isPainted = signal(false);
-  afterNextRender(() => setTimeout(() => isPainted.set(true), FRAME));
-  return isPainted.asReadonly();
+  const pictures = picturesPainted(1);
+  return computed(() => pictures() > 0);
+}
+
+/** Counts them up to the given number, for what is drawn piece by piece. */
+export function picturesPainted(most: number): Signal<number> {
+  const injector = inject(Injector);
+  const pictures = signal(0);
+  const count = () => pictures.update((former) => former + 1);
+  effect(() => {
+    if (pictures() < most) afterNextRender(() => setTimeout(count, FRAME), { injector });
+  });
+  return pictures.asReadonly();
 }
 
 /**

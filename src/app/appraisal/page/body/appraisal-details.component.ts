@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { isPainted } from '@app/ui/is-painted';
+import { picturesPainted } from '@app/ui/is-painted';
 import { PageSectionsComponent } from '@app/vehicle/frame/page-sections.component';
 
 /** The panels in which the vehicle is recorded. */
@@ -7,20 +7,24 @@ import { PageSectionsComponent } from '@app/vehicle/frame/page-sections.componen
   selector: 'appraisal-details',
   imports: [PageSectionsComponent],
   template: `
-    @if (isHeadDrawn()) {
+    @if (pictures() > 1) {
       <div class="columns">
         <div class="left"><page-sections place="left" /></div>
-        <div class="right">
-          <div class="follows"><page-sections place="right" /></div>
-        </div>
+        @if (pictures() > 2) {
+          <div class="right">
+            <div class="follows"><page-sections place="right" /></div>
+          </div>
+        }
       </div>
+    }
+    @if (pictures() > 3) {
       <page-sections place="below" />
     }
   `,
   styleUrl: './appraisal-details.component.scss',
-  host: { '[class.awaited]': '!isHeadDrawn()' },
+  host: { '[class.awaited]': 'pictures() < 4' },
 })
 export class AppraisalDetailsComponent {
-  /** The page's head is painted first: a phone takes a while for each half. */
-  protected readonly isHeadDrawn = isPainted();
+  /** The head of the page takes two, then come the panels: a phone is busy for a while with each. */
+  protected readonly pictures = picturesPainted(4);
 }

@@ -8,6 +8,7 @@ import { toNumberOrNull } from '@app/core/utils/numbers';
 import { IntersectionService } from '@app/shell/frame/intersection.service';
 import { AppraisalConversionService } from '@app/trade/actions/engine/appraisal-conversion.service';
 import { injectReviewProps, reviewNotice } from '@app/trade/offers/get-offer/offer-review';
+import { AfterPictureDirective } from '@app/ui/after-picture.directive';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { NotificationOutletComponent } from '@app/ui/notifications/notification-outlet.component';
@@ -48,6 +49,7 @@ const NAME_GONE = '-16px 0px 0px';
 @Component({
   selector: 'appraisal',
   imports: [
+    AfterPictureDirective,
     AppraisalDetailsComponent,
     AppraisalHeaderComponent,
     AppraisalLoadErrorComponent,
