@@ -27,6 +27,13 @@ export function changesSince<T extends object>(
   ) as Partial<T>;
 }
 
+/** The fields in which a save would undo what has become of the record since it was opened. */
+export function undoneFields<T extends object>(sent: Partial<T>, opened: T, now: T): string[] {
+  return (Object.keys(sent) as (keyof T & string)[]).filter(
+    (key) => ![opened, sent].some((one) => isSameFieldValue(one[key], now[key])),
+  );
+}
+
 /** Whether a record has these changes by now: tells what became of a save whose answer got lost. */
 export function hasTaken(record: object, changes: object): boolean {
   return isSameFieldValue(mergeDefaults({}, record, changes), record);

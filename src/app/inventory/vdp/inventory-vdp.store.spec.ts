@@ -1,9 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { TranslationService } from '@app/core/translation/translation.service';
+import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import type { InventoryItem } from '@app/vehicle/inventory-item/inventory-item';
 import { InventoryItemApi } from '@app/vehicle/inventory-item/inventory-item.api';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
+import { of } from 'rxjs';
 import { VdpTemplatesApi } from '../templates/vdp-templates.api';
 import { InventoryVdpStore } from './inventory-vdp.store';
 import type { VdpOption } from './vdp-option';
@@ -28,6 +30,7 @@ describe('InventoryVdpStore', () => {
   let calls: [string, unknown][];
   let itemRequest: { fails: boolean; whileSaving?: () => void };
   let latest: Partial<InventoryItem>;
+  let mayReplace: boolean;
 
   beforeEach(async () => {
     calls = [];
@@ -71,7 +74,14 @@ describe('InventoryVdpStore', () => {
       providers: [
         { provide: VdpTemplatesApi, useValue: api },
         { provide: InventoryItemApi, useValue: itemApi },
-        { provide: TranslationService, useValue: { compactJoin: () => '' } },
+        {
+          provide: TranslationService,
+          useValue: { compactJoin: () => '', translate: (key: string) => key },
+        },
+        {
+          provide: ConfirmService,
+          useValue: { doBasicYesNoConfirm: () => of(mayReplace) },
+        },
         { provide: NotificationService, useValue: { showErrorMessageOnInventory: showError } },
       ],
     });
@@ -154,6 +164,20 @@ describe('InventoryVdpStore', () => {
       'Mine, and more',
     ]);
     expect(store.isPending()).toBe(true);
+  });
+
+  it('replaces what a colleague has written only once the user has agreed', async () => {
+    store.setDescription('Mine');
+    latest = car({ vdp_description: 'Theirs' });
+    mayReplace = false;
+    await store.saveInventoryItem();
+    expect([calls, store.description, store.isPending()]).toEqual([[], 'Mine', true]);
+    expect(items.getInventoryItem()?.vdp_description).toBe('Theirs');
+
+    latest = car({ vdp_description: 'Theirs, and more' });
+    mayReplace = true;
+    await store.saveInventoryItem();
+    expect(calls).toEqual([['VIN1', { vdp_description: 'Mine' }]]);
   });
 
   it('leaves an option gone that was archived at once', async () => {

@@ -1,10 +1,13 @@
 import { DOCUMENT, Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
+import { Translatable } from '@app/core/common/translatable';
 import { logError } from '@app/core/session/http/errors';
 import { type Outcome, type Refused, type Unknown } from '@app/core/session/http/outcome';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { TranslationService } from '@app/core/translation/translation.service';
+import { undoneFields } from '@app/core/utils/changes-since';
+import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import type { UnsavedWork } from '@app/ui/dialogs/leave.guard';
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import { FormDraft } from '@app/ui/forms/base/unsent-fields';
@@ -13,7 +16,7 @@ import { InventoryItemApi } from '@app/vehicle/inventory-item/inventory-item.api
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { InventoryOptionKind } from '@app/vehicle/inventory-item/inventory-option-kind';
 import { keyBy, mapValues, omit } from 'lodash-es';
-import { filter } from 'rxjs';
+import { filter, firstValueFrom } from 'rxjs';
 import { VdpTemplatesApi } from '../templates/vdp-templates.api';
 import { inventoryContentContainerId } from '../workflow/inventory-content-container-id';
 import { InventoryVdpFormValue, InventoryVdpState } from './inventory-vdp-state';
@@ -38,6 +41,7 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
   private readonly itemApi = inject(InventoryItemApi);
   private readonly itemService = inject(InventoryItemService);
   private readonly translation = inject(TranslationService);
+  private readonly confirm = inject(ConfirmService);
   private readonly document = inject(DOCUMENT);
   private readonly vexaService = inject(VexaService);
 
@@ -205,7 +209,7 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
   async saveInventoryItem(): Promise<void> {
     const item = this.itemService.getInventoryItem();
     const isSameItem = this.itemService.sameItem();
-    const [page, changes] = [this.draft.value(), this.draft.changes()];
+    const [entered, changes] = [this.draft.entered(), this.draft.changes()];
     if (!item || this.state.isSavingInventoryItem) return;
     if (this.state.isRenderingDescription || this.state.isLoadingCustomOptions) return;
     this.setState({ isLoadingCustomOptions: true });
@@ -214,7 +218,7 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
     // A colleague may have added some, which the vehicle has by now.
     if (outcomes.length > 0 || changes.options) await this.fetchCustomOptions();
     // The user may have gone on to another vehicle: this one is saved all the same.
-    const failure = [...outcomes, await this.savePage(item.vin, page, changes)].find(
+    const failure = [...outcomes, await this.savePage(item.vin, entered, changes)].find(
       (outcome) => outcome.kind !== 'taken',
     );
     this.setState({ isSavingInventoryItem: false });
@@ -244,23 +248,27 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
 
   private async savePage(
     vin: string,
-    page: WebsitePage,
+    { before, now: page }: { before: WebsitePage; now: WebsitePage },
     { options: changed, ...text }: Partial<WebsitePage>,
   ): Promise<Outcome<unknown>> {
-    if (!changed && !('vdp_description' in text)) return { kind: 'taken', reply: null };
+    const untouched: Outcome<unknown> = { kind: 'taken', reply: null };
+    if (!changed && !('vdp_description' in text)) return untouched;
     const body: Partial<InventoryItem> = text;
-    let shown = body;
-    if (changed) {
-      try {
-        // Somebody else may have chosen others meanwhile.
-        const latest = await this.itemApi.getInventoryItem(vin);
-        body.options = withOptions(pageOf(latest), page, changed);
-        shown = { vdp_description: latest.vdp_description, ...body };
-      } catch (error) {
-        logError(error);
-        return { kind: 'refused', error };
-      }
+    let latest: WebsitePage;
+    try {
+      latest = pageOf(await this.itemApi.getInventoryItem(vin));
+    } catch (error) {
+      logError(error);
+      return { kind: 'refused', error };
     }
+    if (undoneFields(text, before, latest).length > 0 && !(await this.mayReplaceText())) {
+      // A cancelled edit shows what the colleague has written.
+      await this.itemService.lookAgain(vin);
+      return untouched;
+    }
+    // Somebody else may have chosen others meanwhile.
+    if (changed) body.options = withOptions(latest, page, changed);
+    const shown = { vdp_description: latest.vdp_description, ...body };
     const outcome = await this.itemApi.patchInventoryItem(body, vin);
     if (outcome.kind === 'refused') await this.itemService.lookAgain(vin);
     const item = this.itemService.getInventoryItem();
@@ -335,6 +343,12 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
   private setCustomOption(option: VdpOption): void {
     this.ownOptions.set({ [`${option.id}`]: chosen(option) });
     this.emitState();
+  }
+
+  private mayReplaceText(): Promise<boolean | undefined> {
+    const fields = this.translation.translate('inventoryVdp.description.sectionLabel');
+    const description = new Translatable('common.changedMeanwhile', { fields });
+    return firstValueFrom(this.confirm.doBasicYesNoConfirm({ description }));
   }
 
   private tell(failure: Refused | Unknown, item = this.itemService.getInventoryItem()): void {

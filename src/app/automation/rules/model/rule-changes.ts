@@ -78,13 +78,6 @@ export function unsavedChanges(state: RulesState) {
   };
 }
 
-/** The fields in which a save would undo what has become of the record since it was opened. */
-export function undoneFields<T extends object>(sent: Partial<T>, opened: T, now: T): string[] {
-  return (Object.keys(sent) as (keyof T & string)[]).filter(
-    (key) => ![opened, sent].some((one) => isSameFieldValue(one[key], now[key])),
-  );
-}
-
 /** Whether a rule has what a save sent: asked when the answer was lost. */
 export function isCarriedOut({ vehicles = [], ...fields }: PartialRule, now: Rule): boolean {
   const optionsOf = (vehicle: VehicleToSave) =>

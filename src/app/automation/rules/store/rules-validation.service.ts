@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Translatable } from '@app/core/common/translatable';
 import { TranslationService } from '@app/core/translation/translation.service';
+import { undoneFields } from '@app/core/utils/changes-since';
 import { dateFromToday, toApiDate } from '@app/core/utils/dates';
 import { unique } from '@app/core/utils/lists';
 import { dollarDisplay, withPercentSign } from '@app/core/utils/numbers';
@@ -8,7 +9,6 @@ import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { Observable, firstValueFrom } from 'rxjs';
 import { RuleAdjustmentType } from '../model/codes';
 import type { Rule } from '../model/rule';
-import { undoneFields } from '../model/rule-changes';
 import { RulesUtils } from '../model/rules-utils';
 import {
   AMOUNT_ADJUSTMENT_WARNING_MAX,
@@ -91,7 +91,7 @@ export class RulesValidationService {
       this.texts.translate(RulesUtils.lookupFieldDisplay(key), { enabledOrDisabled: '' }).trim(),
     );
     const fields = unique(names).join(', ');
-    return !fields || this.ask(new Translatable('rulesEngine.alert.undoing', { fields }));
+    return !fields || this.ask(new Translatable('common.changedMeanwhile', { fields }));
   }
 
   getAdjustmentAmountWarning(rule: Adjustment): Translatable | null {
