@@ -6,6 +6,7 @@ import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { storeOutlastsSession } from '@app/ui/forms/base/unsent-fields';
 import { TextAreaComponent } from '@app/ui/forms/inputs/text-area.component';
+import { pick } from 'lodash-es';
 import type { OfferMessage } from './offer-message';
 import { OfferMessageService } from './offer-message.service';
 
@@ -29,8 +30,8 @@ export class OfferMessagingComponent extends BaseComponent {
   constructor() {
     super();
     storeOutlastsSession({
-      now: () => ({ newMessage: this.state().formValue.newMessage }),
-      take: (typed) => this.offerMessageService.updateFormValue(typed),
+      now: () => pick(this.state(), 'currentlyEditingMessage', 'formValue'),
+      take: (typed) => this.offerMessageService.setState(typed),
     });
   }
 

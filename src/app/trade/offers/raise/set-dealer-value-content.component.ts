@@ -90,8 +90,14 @@ export class SetDealerValueContentComponent extends BaseComponent implements OnD
     super();
     this.stateService.initialize();
     storeOutlastsSession({
-      now: () => pick(this.state(), 'dealerValue', 'bidExpirationDays'),
-      take: (typed) => this.stateService.setPartialState(typed),
+      now: () => ({
+        ...pick(this.state(), 'dealerValue', 'bidExpirationDays'),
+        email: this.email(),
+      }),
+      take: ({ email, ...typed }) => {
+        this.stateService.setPartialState(typed);
+        if (email) this.emailChanged(email);
+      },
     });
     const email$ = this.appraisalStore.selectString$(({ appraisal }) => appraisal?.email);
     this.takeUntilDestroyed(email$).subscribe((email) =>
