@@ -11,7 +11,7 @@ import { LanguageFiles, allTexts } from '@app/core/translation/language-files';
 import { urlPath } from '@app/core/utils/urls';
 import { DashboardGuard } from '@app/shell/guards/dashboard.guard';
 import { asksAboutForms } from '@app/ui/dialogs/leave.guard';
-import { nextPicture } from '@app/ui/is-painted';
+import { nextPicture } from '@app/ui/next-picture';
 
 /** A vehicle has the same pages wherever it is opened from. */
 const inventoryPages = (path: string, context: InventoryContexts): Route => ({

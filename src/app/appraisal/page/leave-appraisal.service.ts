@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { UnsentEntriesService } from '@app/trade/actions/column/unsent-entries.service';
 import { LeavingService } from '@app/ui/dialogs/leaving.service';
-import { nextPicture } from '@app/ui/is-painted';
+import { nextPicture } from '@app/ui/next-picture';
 import { AppraisalNavService } from '@app/vehicle/frame/appraisal-nav.service';
 import { PrinterService } from '@app/vehicle/printing/printer.service';
 import { isServiceDrive } from '@app/vehicle/record/model/rules/kind';

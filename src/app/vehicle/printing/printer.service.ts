@@ -12,7 +12,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { isEqualDeep } from '@app/core/utils/records';
 import { sameStill } from '@app/core/utils/still';
-import { nextPicture } from '@app/ui/is-painted';
+import { nextPicture } from '@app/ui/next-picture';
 import { GuidebookOptionsService } from '@app/vehicle/guidebooks/books/guidebook-options.service';
 import { GuidebookService } from '@app/vehicle/guidebooks/books/guidebook.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';

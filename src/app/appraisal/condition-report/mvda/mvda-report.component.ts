@@ -8,7 +8,7 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { toNumberOrNull } from '@app/core/utils/numbers';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
-import { nextPicture } from '@app/ui/is-painted';
+import { nextPicture } from '@app/ui/next-picture';
 import { type MvdaData, QUESTIONS } from '@app/vehicle/condition/provincial/questions';
 import { PrinterService } from '@app/vehicle/printing/printer.service';
 import { AppraisalService } from '@app/vehicle/record/api/appraisal.service';

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { isPainted } from '@app/ui/is-painted';
+import { AfterPictureDirective } from '@app/ui/after-picture.directive';
 import { CustomerAdditionalDetailsComponent } from './customer-additional-details.component';
 import { CustomerBasicInfoComponent } from './customer-basic-info.component';
 import { CustomerLeaseDetailsComponent } from './customer-lease-details.component';
@@ -10,6 +10,7 @@ import { CustomerServiceDetailsComponent } from './customer-service-details.comp
 @Component({
   selector: 'customer-detail-panel',
   imports: [
+    AfterPictureDirective,
     CustomerAdditionalDetailsComponent,
     CustomerBasicInfoComponent,
     CustomerLeaseDetailsComponent,
@@ -17,7 +18,7 @@ import { CustomerServiceDetailsComponent } from './customer-service-details.comp
     TranslatePipe,
   ],
   template: `
-    @if (isPageDrawn()) {
+    <ng-container *afterPicture>
       <h3>{{ 'customerInformation' | translate }}</h3>
       <customer-lease-details />
       <div class="columns">
@@ -25,7 +26,7 @@ import { CustomerServiceDetailsComponent } from './customer-service-details.comp
         <customer-additional-details />
       </div>
       <customer-service-details header="serviceDetails" />
-    }
+    </ng-container>
   `,
   styles: `
     :host {
@@ -45,7 +46,4 @@ import { CustomerServiceDetailsComponent } from './customer-service-details.comp
     }
   `,
 })
-export class CustomerDetailPanelComponent {
-  /** It stands last: the press that turns the screen to the customer shows the rest first. */
-  protected readonly isPageDrawn = isPainted();
-}
+export class CustomerDetailPanelComponent {}

@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { flag } from '@app/ui/input-transforms';
-import { isPainted } from '@app/ui/is-painted';
+import { AfterPictureDirective } from '@app/ui/after-picture.directive';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import { ChecklistDisclosuresComponent } from '../checklists/checklist-disclosures.component';
 import { BodyDisclosuresComponent } from '../damage/body-disclosures.component';
@@ -13,6 +13,7 @@ import { ConditionDisclosuresMenuComponent } from './condition-disclosures-menu.
 @Component({
   selector: 'condition-disclosures',
   imports: [
+    AfterPictureDirective,
     BodyDisclosuresComponent,
     ChecklistDisclosuresComponent,
     ConditionDisclosuresMenuComponent,
@@ -21,7 +22,7 @@ import { ConditionDisclosuresMenuComponent } from './condition-disclosures-menu.
     TiresDisclosuresComponent,
   ],
   template: `
-    @if (isPressAnswered()) {
+    <ng-container *afterPicture>
       <condition-disclosures-menu />
       @switch (selectedPanel()) {
         @case ('lights') {
@@ -49,7 +50,7 @@ import { ConditionDisclosuresMenuComponent } from './condition-disclosures-menu.
           <aftermarket-disclosures category="aftermarket" [readOnly]="readOnly()" />
         }
       }
-    }
+    </ng-container>
   `,
   styles: `
     :host {
@@ -60,8 +61,6 @@ import { ConditionDisclosuresMenuComponent } from './condition-disclosures-menu.
 export class ConditionDisclosuresComponent {
   readonly readOnly = input(false, { transform: flag });
 
-  /** All of this stands last, and takes a phone a while. */
-  protected readonly isPressAnswered = isPainted();
   protected readonly selectedPanel = inject(DisclosuresStore).selectSignal(
     (state) => state.selectedPanel,
   );
