@@ -330,6 +330,21 @@ test.describe('on a phone', () => {
     await page.waitForURL(/\/appraisal\/\d+/);
   });
 
+  test('who comes back from far down finds the row where it was', async ({ page }) => {
+    await openList(page);
+    await expect(page.locator('[aria-busy=true]')).toHaveCount(0);
+    const opened = rows(page).nth(30);
+    await opened.evaluate((element) => element.scrollIntoView({ block: 'center' }));
+    const id = Number(await opened.getAttribute('data-id'));
+    const place = async () => Math.round((await row(page, id).boundingBox())?.y ?? NaN);
+    const before = await place();
+    await opened.tap();
+    await page.waitForURL(/\/appraisal\/\d+/);
+    await page.goBack();
+    await expect(rows(page).last()).not.toHaveAttribute('aria-busy');
+    expect(await place()).toBe(before);
+  });
+
   test('a tap beside an open menu or suggestions only closes them', async ({ page }) => {
     await openList(page);
     const sorting = page.getByRole('button', { name: 'Sort by' });

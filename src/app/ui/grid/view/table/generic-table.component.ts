@@ -104,7 +104,9 @@ export class GenericTableComponent {
     const { length: drawn } = this.host.getElementsByTagName('generic-row');
     const drawnHeight = drawn ? this.host.offsetHeight / drawn : 0;
     const rowHeight = Math.max(parseFloat(this.options().bodyRowHeight), drawnHeight);
-    const count = Math.ceil((clientHeight || innerHeight) / rowHeight) + 1;
+    // There the place that somebody comes back to depends on all rows above it.
+    const above = this.isMobile() && !drawn ? this.grid().scrollTop : 0;
+    const count = Math.ceil((above + (clientHeight || innerHeight)) / rowHeight) + 1;
     const hasRow = (index: number) => index < count || (index >= first && index < first + count);
     const right = scrollLeft + (clientWidth || innerWidth);
     return { hasRow, columnCount: countWithin(right, this.columns()) };
