@@ -6,6 +6,7 @@ import { ExternalLinkDirective } from '@app/core/platform/external-link.directiv
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { isFormUnsent } from '@app/ui/forms/base/unsent-fields';
 import { InventoryItemLoadingStateService } from '@app/vehicle/inventory-item/inventory-item-loading-state.service';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { InventoryPhotoStatus } from '@app/vehicle/inventory-item/inventory-photo-status';
@@ -43,7 +44,7 @@ export class InventoryPhotosReshootComponent {
   protected readonly examplesUrl = `${environment.website.help}vehicle-photos`;
   protected readonly isReadOnly = this.itemService.isReadOnly;
   protected readonly isLoading = this.loadingState.selectSignal(({ isLoading }) => isLoading);
-  protected readonly isConfirming = signal(false);
+  protected readonly isConfirming = signal(isFormUnsent('inventory-photos-confirm-reshoot'));
 
   protected readonly errorMessage = computed(() => {
     if (this.photos().status === NEED_PHOTOS_ACTION) {
