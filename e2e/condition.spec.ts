@@ -130,6 +130,10 @@ test('a Canadian dealer stores the provincial disclosures, and changes them late
   await answer(0, 'Yes').click();
   await answer(3, 'Yes').click();
   await dialog.getByRole('button', { name: 'Replaced' }).click();
+  await answer(19, 'Yes').click();
+  const fact = dialog.getByLabel('What a buyer should know');
+  for (const key of [...'Tow bar x', 'Backspace', 'y']) await fact.press(key);
+  await expect(fact).toHaveValue('Tow bar y');
   await dialog.getByRole('button', { name: 'Save' }).click();
   await expect(dialog).toHaveCount(0);
 

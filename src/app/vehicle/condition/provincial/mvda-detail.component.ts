@@ -5,6 +5,7 @@ import { ButtonGroupItemComponent } from '@app/ui/choices/button-group-item.comp
 import { ButtonGroupComponent } from '@app/ui/choices/button-group.component';
 import { AmountInputComponent } from '@app/ui/forms/inputs/amount-input.component';
 import { flag } from '@app/ui/input-transforms';
+import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
 import type { Detail } from './questions';
 
 /** What somebody who answered yes says further. */
@@ -13,6 +14,7 @@ import type { Detail } from './questions';
   imports: [
     ButtonGroupComponent,
     ButtonGroupItemComponent,
+    FieldTextDirective,
     FormsModule,
     AmountInputComponent,
     TranslatePipe,
@@ -48,12 +50,10 @@ import type { Detail } from './questions';
         <label class="field">
           {{ detail().label | translate }}
           <input
-            #field
             type="text"
-            [value]="value() ?? ''"
+            [fieldText]="$any(value())"
             [disabled]="disabled()"
-            (change)="changed.emit(field.value.trim() || null)"
-            (input)="changed.emit(field.value.trim() || null)"
+            (typed)="changed.emit($event || null)"
           />
         </label>
       }
