@@ -37,13 +37,21 @@ test('a customer reads what he is offered by now', async ({ page, sandbox }) => 
   await beUser(page);
   await page.goto(`/appraisal/${CASES.estimated}`);
   await expect(page.locator('price-bar .price').first()).toContainText('$');
-  const colleagues = { user_offer_price: 31_500, advanceBid: 1, updated: '2999-01-01 09:00:00' };
-  Object.assign(sandbox.world.use(appraisals).get(CASES.estimated)!, {
-    ...colleagues,
-    advancedBidExpireDate: '2999-01-01',
-  });
+  const offerOfColleague = (user_offer_price: number, updated: string) =>
+    Object.assign(sandbox.world.use(appraisals).get(CASES.estimated)!, {
+      user_offer_price,
+      updated,
+      advanceBid: 1,
+      advancedBidExpireDate: '2999-01-01',
+    });
+  offerOfColleague(31_500, '2999-01-01 09:00:00');
   await page.locator('[data-qa=consumer-mode-toggle]').first().click();
   await expect(page.locator('consumer-price-bar')).toContainText('$31,500');
+
+  offerOfColleague(30_900, '2999-01-01 10:00:00');
+  await page.getByRole('button', { name: 'Tools' }).click();
+  await page.getByText('Used Car Invoice').click();
+  await expect(page.locator('[data-qa=cr-offer]')).toHaveText('$30,900');
 });
 
 test('an offer that is kept from the customer stands nowhere in his view', async ({ page }) => {

@@ -228,7 +228,7 @@ export class ConditionReportComponent extends BasePageComponent {
     });
   }
 
-  /** What was changed a moment ago on the appraisal's page shows here too. */
+  /** What was changed a moment ago on the appraisal's page shows here too, and what colleagues changed. */
   private openAppraisal(id: number | null): void {
     this.id.set(id);
     this.hasPrices.set(false);
@@ -236,8 +236,10 @@ export class ConditionReportComponent extends BasePageComponent {
     this.isMissing.set(!id);
     if (this.showsPricebar()) this.pricebar.askAhead();
     const isAtHand = this.appraisalStore.isOpen(id) && this.store().hasLoaded;
-    if (isAtHand) this.modes.resume();
-    else if (id) void this.dataService.loadAppraisalAndVehicle(id);
+    if (isAtHand) {
+      this.modes.resume();
+      this.appraisalStore.catchUp().catch(logError);
+    } else if (id) void this.dataService.loadAppraisalAndVehicle(id);
   }
 
   private async openCopy(key: string): Promise<void> {
