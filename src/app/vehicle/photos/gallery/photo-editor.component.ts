@@ -15,6 +15,7 @@ import { SidebarCalls } from '@app/core/navigation/sidebar-calls';
 import { cssUrl } from '@app/core/platform/image-url';
 import { logError } from '@app/core/session/http/errors';
 import { textOfError } from '@app/core/session/http/outcome';
+import { HAND_OVER } from '@app/core/state/user-scope';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { closeOnEscape } from '@app/ui/dialogs/escape';
@@ -27,7 +28,7 @@ import { NotificationService } from '@app/ui/notifications/notification.service'
 import type { PhotoChange } from '@app/vehicle/record/api/photo-gallery.service';
 import type { OwnerId } from '@app/vehicle/record/api/photos-on-their-way';
 import type { Photo } from '@app/vehicle/record/model/photo';
-import { finalize } from 'rxjs';
+import { finalize, fromEvent } from 'rxjs';
 import { injectPhotoService } from './inject-photo-service';
 import { describeImageType } from './photo-description';
 import type { PhotoEvent } from './photo-event';
@@ -111,6 +112,7 @@ export class PhotoEditorComponent extends BaseComponent implements OnInit, OnDes
   constructor() {
     super();
     closeOnEscape(() => this.leaveFullScreen(), this.fullscreenMode);
+    this.takeUntilDestroyed(fromEvent(window, HAND_OVER)).subscribe(() => this.saveCaption());
     // What was typed belongs to the photo that is being left.
     effect(() => {
       this.photo();

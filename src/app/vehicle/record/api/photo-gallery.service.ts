@@ -24,6 +24,7 @@ import {
 } from 'rxjs';
 import { sameId } from '../model/loose';
 import { type Photo, withCover } from '../model/photo';
+import { PhotosInHandService } from './photos-in-hand.service';
 import { type OwnerId, PhotosOnTheirWay } from './photos-on-their-way';
 
 export interface PhotoTag {
@@ -44,6 +45,7 @@ export abstract class PhotoGalleryService {
   readonly cacheClearTrigger$ = new Subject<Photo['imageid']>();
 
   protected readonly changes = new ChangeQueue(pageHidden$);
+  private readonly inHand = inject(PhotosInHandService);
   private readonly sender = inject(ChangeSender);
   private readonly leaving$ = new Subject<void>();
   private onTheirWay = this.startCounting();
@@ -98,7 +100,7 @@ export abstract class PhotoGalleryService {
         map((reply) => ({ ...changed, angle: 0, ...pick(reply, 'thum_img', 'org_img') })),
       );
     };
-    return defer(async () => {
+    const update$ = defer(async () => {
       this.unanswered = [...this.unanswered, asked];
       return replyOf(
         await this.sender.send<Photo>({
@@ -113,6 +115,8 @@ export abstract class PhotoGalleryService {
         }),
       );
     }).pipe(finalize(() => (this.unanswered = without(this.unanswered, [asked]))));
+    // Nobody can tell whether a turn had arrived: a second one would turn the photo further.
+    return change(photo).angle ? update$ : this.inHand.followChange(update$);
   }
 
   /** Who closes the page or logs out has no time to read. */

@@ -3,7 +3,7 @@ import { UnsentChanges } from '@app/core/state/unsent-changes';
 import { UserScope } from '@app/core/state/user-scope';
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import type { UploadReady } from '@app/ui/inputs/file-uploader.component';
-import { type Observable, filter, finalize, noop } from 'rxjs';
+import { BehaviorSubject, type Observable, filter, finalize, noop, switchMap, take } from 'rxjs';
 import type { OwnerId } from './photos-on-their-way';
 
 export interface FailedUpload extends UploadReady {
@@ -21,6 +21,8 @@ type FailedUploads = ReadonlyMap<OwnerId, readonly FailedUpload[]>;
 export class PhotosInHandService {
   private readonly failed = signal<FailedUploads>(new Map());
   private readonly underWay = new Set<() => void>();
+  /** Like those under way, but the browser sends them also once the page is closed. */
+  private readonly changes = new Set<() => void>();
 
   constructor() {
     warnsBeforeClosing(() => this.underWay.size > 0 || this.failed().size > 0);
@@ -28,10 +30,11 @@ export class PhotosInHandService {
     const unsent = inject(UnsentChanges);
     scope.beforeEnd(() => {
       const failed = this.failed();
-      unsent.keep('photos', [() => this.failed.set(failed), ...this.underWay]);
+      unsent.keep('photos', [() => this.failed.set(failed), ...this.underWay, ...this.changes]);
     });
     scope.onEnd(() => {
       this.underWay.clear();
+      this.changes.clear();
       this.failed.set(new Map());
     });
     scope.userScope$.pipe(filter(Boolean)).subscribe(() => {
@@ -42,10 +45,22 @@ export class PhotosInHandService {
   }
 
   /** `takeUp` is called at the user's next login when the session ends first. */
-  follow<T>(upload$: Observable<T>, takeUp: () => void = noop): Observable<T> {
+  follow<T>(
+    upload$: Observable<T>,
+    takeUp: () => void = noop,
+    entries = this.underWay,
+  ): Observable<T> {
     const entry = () => takeUp();
-    this.underWay.add(entry);
-    return upload$.pipe(finalize(() => this.underWay.delete(entry)));
+    entries.add(entry);
+    return upload$.pipe(finalize(() => entries.delete(entry)));
+  }
+
+  /** A change of a photo, made once more after such a login: right after it, when the user is there. */
+  followChange<T>(change$: Observable<T>): Observable<T> {
+    const asked$ = new BehaviorSubject<void>(undefined);
+    const again = () => queueMicrotask(() => asked$.next());
+    const answer$ = asked$.pipe(switchMap(() => this.follow(change$, again, this.changes)));
+    return answer$.pipe(take(1));
   }
 
   failedOf(owner: OwnerId): readonly FailedUpload[] {
