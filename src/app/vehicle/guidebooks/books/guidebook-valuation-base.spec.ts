@@ -154,7 +154,7 @@ describe('guidebook valuations', () => {
     });
   });
 
-  it('chooses anew for another appraised trim', async () => {
+  it('chooses anew for another appraised trim, also that of a colleague', async () => {
     store.setTrims([
       { gid: 100, style: 'Trim A' },
       { gid: 101, style: 'Trim B' },
@@ -162,7 +162,6 @@ describe('guidebook valuations', () => {
     await load();
     book.requestNewTrimSave('a');
     store.setPartialAppraisal({ gid: 101 });
-    book.requestValues();
     await pass(1_100);
     await answer();
     expect(total()).toBe(11_800);

@@ -3,6 +3,7 @@ import { NavService } from '@app/core/navigation/nav.service';
 import { textOfTrimVin } from '@app/core/platform/vin';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { convertReading } from '@app/core/utils/numbers';
+import { isEqualDeep } from '@app/core/utils/records';
 import type {
   Appraisal,
   BookId,
@@ -203,7 +204,11 @@ export class GuidebookService {
 
   private followAppraisal(): void {
     const inputs$ = this.appraisalStore.appraisal$.pipe(
-      map((appraisal) => ({ id: appraisal?.id ?? null, odometer: appraisal?.odometer ?? null })),
+      map((appraisal) => ({
+        id: appraisal?.id ?? null,
+        odometer: appraisal?.odometer ?? null,
+        gid: appraisal?.gid ?? null,
+      })),
     );
     const otherAppraisal$ = inputs$.pipe(
       map(({ id }) => id),
@@ -216,7 +221,8 @@ export class GuidebookService {
     inputs$
       .pipe(
         pairwise(),
-        filter(([before, now]) => before.id === now.id && before.odometer !== now.odometer),
+        // A colleague may have chosen another trim.
+        filter(([before, now]) => before.id === now.id && !isEqualDeep(before, now)),
       )
       .subscribe(() => this.odometerChange.next());
   }
