@@ -5,7 +5,6 @@ import { NotificationService } from '@app/ui/notifications/notification.service'
 import type { InventoryItem } from '@app/vehicle/inventory-item/inventory-item';
 import { InventoryItemApi } from '@app/vehicle/inventory-item/inventory-item.api';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
-import { of } from 'rxjs';
 import { VdpTemplatesApi } from '../templates/vdp-templates.api';
 import { InventoryVdpStore } from './inventory-vdp.store';
 import type { VdpOption } from './vdp-option';
@@ -78,10 +77,7 @@ describe('InventoryVdpStore', () => {
           provide: TranslationService,
           useValue: { compactJoin: () => '', translate: (key: string) => key },
         },
-        {
-          provide: ConfirmService,
-          useValue: { doBasicYesNoConfirm: () => of(mayReplace) },
-        },
+        { provide: ConfirmService, useValue: { mayReplace: async () => mayReplace } },
         { provide: NotificationService, useValue: { showErrorMessageOnInventory: showError } },
       ],
     });

@@ -1,6 +1,5 @@
 import { DOCUMENT, Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
-import { Translatable } from '@app/core/common/translatable';
 import { logError } from '@app/core/session/http/errors';
 import { type Outcome, type Refused, type Unknown } from '@app/core/session/http/outcome';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
@@ -16,7 +15,7 @@ import { InventoryItemApi } from '@app/vehicle/inventory-item/inventory-item.api
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { InventoryOptionKind } from '@app/vehicle/inventory-item/inventory-option-kind';
 import { keyBy, mapValues, omit } from 'lodash-es';
-import { filter, firstValueFrom } from 'rxjs';
+import { filter } from 'rxjs';
 import { VdpTemplatesApi } from '../templates/vdp-templates.api';
 import { inventoryContentContainerId } from '../workflow/inventory-content-container-id';
 import { InventoryVdpFormValue, InventoryVdpState } from './inventory-vdp-state';
@@ -261,7 +260,8 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
       logError(error);
       return { kind: 'refused', error };
     }
-    if (undoneFields(text, before, latest).length > 0 && !(await this.mayReplaceText())) {
+    const name = this.translation.translate('inventoryVdp.description.sectionLabel');
+    if (undoneFields(text, before, latest).length && !(await this.confirm.mayReplace(name))) {
       // A cancelled edit shows what the colleague has written.
       await this.itemService.lookAgain(vin);
       return untouched;
@@ -343,12 +343,6 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
   private setCustomOption(option: VdpOption): void {
     this.ownOptions.set({ [`${option.id}`]: chosen(option) });
     this.emitState();
-  }
-
-  private mayReplaceText(): Promise<boolean | undefined> {
-    const fields = this.translation.translate('inventoryVdp.description.sectionLabel');
-    const description = new Translatable('common.changedMeanwhile', { fields });
-    return firstValueFrom(this.confirm.doBasicYesNoConfirm({ description }));
   }
 
   private tell(failure: Refused | Unknown, item = this.itemService.getInventoryItem()): void {

@@ -1,6 +1,6 @@
 import { Injectable, Injector, Type, inject } from '@angular/core';
 import { Translatable } from '@app/core/common/translatable';
-import { Observable, from } from 'rxjs';
+import { Observable, firstValueFrom, from } from 'rxjs';
 import type {
   ConfirmCancelModalConfig,
   ConfirmDialogOptions,
@@ -52,6 +52,12 @@ export class ConfirmService {
 
   doBasicYesNoConfirm(overrides: Overrides = {}): Observable<boolean | undefined> {
     return this.ask({ title: 'areYouSure', ...yesOrNo, ...overrides });
+  }
+
+  /** Before a save takes the place of what a colleague has written meanwhile. */
+  async mayReplace(fields: string): Promise<boolean> {
+    const description = new Translatable('common.changedMeanwhile', { fields });
+    return !!(await firstValueFrom(this.doBasicYesNoConfirm({ description })));
   }
 
   /** A notice with one button. The texts are there to be replaced. */

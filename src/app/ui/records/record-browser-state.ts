@@ -6,6 +6,7 @@ import { ContactBrowserViewType } from './contact-browser-view-type';
 
 export interface BrowserRecord {
   id: number;
+  title: string;
 }
 
 /** A page that lists active or archived records beside the one that is looked at or edited. */

@@ -7,9 +7,15 @@ import { logError } from '@app/core/session/http/errors';
 import { type Outcome, textOfFailure } from '@app/core/session/http/outcome';
 import type { QueryParams } from '@app/core/session/http/request';
 import { UserScope } from '@app/core/state/user-scope';
-import { changesSince, hasTaken, isSameFieldValue } from '@app/core/utils/changes-since';
+import {
+  changesSince,
+  hasTaken,
+  isSameFieldValue,
+  undoneFields,
+} from '@app/core/utils/changes-since';
 import { checkedKeys } from '@app/core/utils/lists';
 import { sameStill } from '@app/core/utils/still';
+import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { dropSecondPress } from '@app/ui/hold-press';
 import { type GridAction, GridActionId, GridActions } from '@app/ui/forms/base/actions';
 import type { FormState } from '@app/ui/forms/base/form-state';
@@ -43,6 +49,7 @@ export abstract class RecordBrowserStore<
   protected readonly navService = inject(NavService);
   protected readonly notificationService = inject(NotificationService);
   private readonly changeSender = inject(ChangeSender);
+  private readonly confirm = inject(ConfirmService);
 
   protected abstract readonly source: RecordBrowserSource<Item, Value>;
   /** The addresses of the page hold it. */
@@ -291,7 +298,7 @@ export abstract class RecordBrowserStore<
   }
 
   /** The back ends take whole forms only, and somebody else may have changed the rest meanwhile. */
-  private saveChanges(id: string | null, formValue: Value): Promise<Outcome<Item>> {
+  private async saveChanges(id: string | null, formValue: Value): Promise<Outcome<Item> | null> {
     const { initialFormValue, isOnArchivedList } = this.state;
     const changes = changesSince(initialFormValue, formValue);
     const read = async () => {
@@ -309,11 +316,23 @@ export abstract class RecordBrowserStore<
       const record = await read();
       return hasTaken(this.formValueOf(record) ?? {}, changes) ? record : null;
     };
+    let record: Item | null;
+    try {
+      record = await read();
+    } catch (error) {
+      logError(error);
+      return { kind: 'refused', error };
+    }
+    const latest = this.formValueOf(record);
+    const isUndone =
+      !hasFile && initialFormValue && latest && undoneFields(changes, initialFormValue, latest)[0];
+    if (record && isUndone && !(await this.confirm.mayReplace(record.title))) {
+      // A cancelled edit shows what the colleague has written.
+      this.change({ selectedRecord: record, records: withRecord(this.state.records, record) });
+      return null;
+    }
     return this.changeSender.send({
-      send: async () => {
-        const latest = this.formValueOf(await read());
-        return this.source.save(id, { ...formValue, ...latest, ...changes });
-      },
+      send: () => this.source.save(id, { ...formValue, ...latest, ...changes }),
       ...(!hasFile && { readBack: readSaved }),
     });
   }
@@ -337,7 +356,7 @@ export abstract class RecordBrowserStore<
 
   /** One at a time. */
   private async send<Reply>(
-    outcomeOf: () => Promise<Outcome<Reply>>,
+    outcomeOf: () => Promise<Outcome<Reply> | null>,
     refused: string,
     onDone: (reply: Reply) => void,
   ): Promise<void> {
@@ -345,6 +364,7 @@ export abstract class RecordBrowserStore<
     this.change({ isSavingRecord: true });
     const outcome = await outcomeOf();
     this.change({ isSavingRecord: false });
+    if (!outcome) return;
     if (outcome.kind !== 'taken') {
       this.notificationService.showError(textOfFailure(outcome, refused));
       return;

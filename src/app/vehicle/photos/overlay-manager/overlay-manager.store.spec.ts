@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { NavState } from '@app/core/navigation/nav-state';
 import { NavService } from '@app/core/navigation/nav.service';
 import { settled } from '@app/core/testing/settled';
+import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { emptyFormState } from '@app/ui/forms/base/form-state';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { BehaviorSubject } from 'rxjs';
@@ -56,9 +57,10 @@ describe('OverlayManagerStore', () => {
         { provide: NotificationService, useValue: notifications },
       ],
     });
+    const mayReplace = vi.spyOn(TestBed.inject(ConfirmService), 'mayReplace');
     const store = TestBed.inject(OverlayManagerStore);
     const actions = () => store.state.availableActions.map(({ id }) => id);
-    return { store, nav, goTo, api, lists, calls, toasts, actions };
+    return { store, nav, goTo, api, lists, calls, toasts, actions, mayReplace };
   }
 
   it('selects the overlay of the address once the newest list has come', async () => {
@@ -190,6 +192,29 @@ describe('OverlayManagerStore', () => {
     lists[2]?.([{ ...overlay(2), notes: 'Until Sunday', archived: '2026-09-01T14:05:00Z' }]);
     await settled();
     expect(calls).toEqual([['save', '2', 'Sale', 'Until Sunday']]);
+  });
+
+  it('replaces what a colleague has written only once the user has agreed', async () => {
+    const { store, goTo, lists, calls, toasts, mayReplace } = setUp();
+    store.onLanding();
+    lists[0]?.([overlay(2)]);
+    await settled();
+    goTo('2');
+    store.handleAction('edit');
+    const formValue = PhotoOverlayFormValue.createFromRecord(overlay(2, 'Mine'));
+    store.handleFormStateChange(emptyFormState({ formValue, hasChanges: true }));
+    for (const answer of [false, true]) {
+      mayReplace.mockResolvedValueOnce(answer);
+      store.handleAction('save');
+      lists.at(-1)?.([overlay(2, 'Theirs')]);
+      await settled();
+      expect(calls).toHaveLength(Number(answer));
+      expect(store.state).toMatchObject({
+        isEditMode: !answer,
+        selectedRecord: { title: answer ? 'Mine' : 'Theirs' },
+      });
+    }
+    expect(toasts).toEqual(['overlayManager.saved']);
   });
 
   it('archives what is ticked, also while an older list is on its way', async () => {
