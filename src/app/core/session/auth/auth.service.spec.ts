@@ -223,6 +223,16 @@ describe('AuthService', () => {
     expect(navigation.goToLogout).toHaveBeenCalledOnce();
   });
 
+  it('has forgotten what the last user had chosen before anybody hears of the next one', async () => {
+    localStorage.setItem('radius-location', '{}');
+    authService.initialize();
+    const found: unknown[] = [];
+    const login = user$.subscribe((user) => user && found.push(localStorage['radius-location']));
+    await authService.handleAuthentication(tokens, 'default');
+    login.unsubscribe();
+    expect(found).toEqual([undefined]);
+  });
+
   it.each([
     { last: 'dana@x.test', target: '/appraisal/12', isOther: false },
     { last: null, target: '/report/active', isOther: true },

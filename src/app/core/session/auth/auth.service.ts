@@ -143,6 +143,10 @@ export class AuthService extends StoredSession {
   /** Called once, when the page starts: takes up the session that the browser kept. */
   initialize(): void {
     if (environment.platform === 'mobile') this.usePhoneClient();
+    // Stores look there as soon as the user is published.
+    this.userScope.userScope$.subscribe((scope) => {
+      if (scope && this.storedScope !== this.scopeText) forgetPersonalStorage();
+    });
     if (location.href.includes('access_token=') && location.href.includes('state=')) {
       void this.track(() => this.takeProviderTokens());
     }
@@ -612,10 +616,7 @@ export class AuthService extends StoredSession {
 
   private accept(): void {
     this.session.apply('accept');
-    if (this.ownsStorage && this.storedScope !== this.scopeText) {
-      forgetPersonalStorage();
-      this.storedScope = this.scopeText;
-    }
+    if (this.ownsStorage) this.storedScope = this.scopeText;
     this.error$.next(null);
   }
 
