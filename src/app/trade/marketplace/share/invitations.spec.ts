@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
+import { UserScope } from '@app/core/state/user-scope';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { draw } from '@app/ui/testing/draw';
 import { setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
@@ -48,19 +49,36 @@ describe('addressbook-email-select', () => {
 });
 
 describe('private-marketplace-content', () => {
-  it('gives back who was not invited, beside those added meanwhile', async () => {
-    const marketplace = TestBed.inject(MarketplaceService);
-    vi.spyOn(marketplace, 'addMembers').mockResolvedValue(false);
+  async function open() {
     const listing = MarketplaceListing.create({ id: 5, visibility: ListingVisibility.PRIVATE });
+    const marketplace = TestBed.inject(MarketplaceService);
     marketplace.setState({ listing: ExtendedListing.fromListing(listing) });
     marketplace.setState({ userIsSeller: true });
     const { element, fixture } = await draw(PrivateMarketplaceContentComponent);
     const field = fixture.debugElement.query(By.directive(AddressbookEmailSelectComponent));
     const select = field.componentInstance as AddressbookEmailSelectComponent;
+    return { element, fixture, select };
+  }
+
+  it('gives back who was not invited, beside those added meanwhile', async () => {
+    vi.spyOn(TestBed.inject(MarketplaceService), 'addMembers').mockResolvedValue(false);
+    const { element, fixture, select } = await open();
     select.onSubmit.emit(['ann@x.test']);
     select.onChange.emit(['ben@x.test']);
     await fixture.whenStable();
     expect(element.textContent).toMatch(/ann@x.test.*ben@x.test/s);
+  });
+
+  it('keeps who is chosen over the end of the session', async () => {
+    const scope = TestBed.inject(UserScope);
+    const ann = { userId: 1, profileId: 1, dealerId: 101 };
+    scope.begin(ann);
+    const { fixture, select } = await open();
+    select.onChange.emit(['ben@x.test']);
+    scope.end();
+    fixture.destroy();
+    scope.begin(ann);
+    expect((await open()).element.textContent).toContain('ben@x.test');
   });
 });
 

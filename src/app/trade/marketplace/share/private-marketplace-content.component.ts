@@ -2,6 +2,7 @@ import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { unique } from '@app/core/utils/lists';
 import { sameStill } from '@app/core/utils/still';
+import { outlastsSession } from '@app/ui/forms/base/unsent-fields';
 import { MarketplaceLimits } from '../model/codes';
 import { MarketplaceService } from '../store/marketplace.service';
 import { AddressbookEmailSelectComponent } from './addressbook-email-select.component';
@@ -66,6 +67,10 @@ export class PrivateMarketplaceContentComponent {
     source: this.listingId,
     computation: () => [],
   });
+
+  constructor() {
+    outlastsSession({ unsent: this.unsent });
+  }
 
   protected async invite(emails: readonly string[]): Promise<void> {
     const isSameListing = sameStill(this.listingId);
