@@ -19,10 +19,12 @@ import {
   defer,
   filter,
   ignoreElements,
+  map,
   merge,
   pairwise,
   retry,
   switchMap,
+  withLatestFrom,
 } from 'rxjs';
 import { ObdDiagnosticsService } from './diagnostics.service';
 import { joinScan } from './join-scan';
@@ -77,9 +79,11 @@ export class ObdService {
    * whose record can't be had, stays where it is until that car is opened again.
    */
   obdDataFeed$(appraisalId: number): Observable<{ data?: ObdScanRecord }> {
+    const isNews$ = this.values$.pipe(map((_value, index) => index > 0));
     const scans$ = this.recalculateEventReceived$.pipe(
+      withLatestFrom(isNews$),
       filter(() => this.appraisalStore.isOpen(appraisalId)),
-      switchMap((value) => {
+      switchMap(([value, isNews]) => {
         const { obd2: former } = this.appraisalStore.getAppraisal();
         return this.getObdDataForAppraisalV2(appraisalId).pipe(
           // When the scan was made stands in the record of the appraisal.
@@ -87,6 +91,8 @@ export class ObdService {
           retry(RETRIES),
           this.appraisalStore.whileOpen(appraisalId),
           filter(({ data }) => this.take(value, { former, latest: data })),
+          // A scan that nobody may take over is there at each visit.
+          filter(() => isNews || this.seen?.id !== appraisalId),
           catchError((error: unknown) => {
             logError(error);
             return EMPTY;

@@ -156,6 +156,13 @@ describe('a scan', () => {
 
     const { hasLightsAdjustment2 } = TestBed.inject(ObdService).withSeenScan(store.getAppraisal());
     expect(hasLightsAdjustment2).toMatchObject([{ abs: { value: 1 } }]);
+
+    TestBed.inject(ObdStateService).reset();
+    open(1, { isReadOnly: true });
+    test.take('GET', 'v2/obd/1').flush({ data: red });
+    await pass();
+    expect(shown().color).toBe('red');
+    expect(told).toHaveLength(1);
   });
 
   it('waits in the database until a save has taken it', async () => {
