@@ -168,12 +168,13 @@ test('a customer who looks on still has his own view when Back leads to it', asy
   await beUser(page);
   await page.goto(`/appraisal/${CASES.detailed}`);
   await modeSwitch.click();
-  for (const start of [
+  for (const way of [
     page.locator('appraisal-nav').getByRole('button', { name: 'New Appraisal' }),
     page.locator('sidebar').getByText('Appraise', { exact: true }),
+    page.getByRole('button', { name: 'Close appraisal' }),
   ]) {
-    await start.click();
-    await expect(page).toHaveURL(/appraisal\/new/);
+    await way.click();
+    await expect(page).toHaveURL(/appraisal\/new|report\/active/);
     await page.goBack();
     await expect(page.locator('consumer-price-bar')).toBeVisible();
   }

@@ -47,6 +47,7 @@ const appraisalIn = (url: string) => /^\/appraisal\/\d+/.exec(url)?.[0] ?? '';
 @Injectable({ providedIn: 'root' })
 export class BrontideModeStateService extends BaseStore<BrontideModeState> {
   private readonly vexaService = inject(VexaService);
+  private readonly router = inject(Router);
 
   readonly isConsumerMode$ = this.selectBoolean$(({ isConsumerMode }) => isConsumerMode);
 
@@ -62,7 +63,7 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
       this.turned.clear();
       this.resetForNewUser();
     });
-    const router = inject(Router);
+    const { router } = this;
     router.events.subscribe((event) => {
       if (!(event instanceof NavigationStart)) return;
       const next = appraisalIn(event.url);
@@ -105,7 +106,9 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
     this.setState({ mode: isDealerMode ? DealerConsumerMode.CONSUMER : DealerConsumerMode.DEALER });
   }
 
+  /** Whoever closes an appraisal may be led to it again by Back. */
   reset(): void {
+    this.noteLeft(this.router.url);
     this.setMode(null);
   }
 
