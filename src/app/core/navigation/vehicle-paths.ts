@@ -26,9 +26,11 @@ const LISTS: Record<string, string> = {
   inventory: '/inventory-list',
 };
 
-/** Another dealership has other vehicles: its list stands in for a page of one. */
-export function listInsteadOfVehicle(url: string): string {
+/** Another dealership has other vehicles and buying rules: its list stands in for a page of one. */
+export function listInsteadOfRecord(url: string): string {
   const automation = /^\/marketplace-automation\/(selling|buying)\/inventory\//.exec(url);
   if (automation) return `/marketplace-automation/lists/${automation[1]}`;
+  const rules = /^(\/marketplace-automation\/rules-engine)\/rule\/v\d\/\d/.exec(url);
+  if (rules) return `${rules[1]}/rules/active`;
   return LISTS[url.split(/[/?#]/)[1] ?? ''] ?? url;
 }

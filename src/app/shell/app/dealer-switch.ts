@@ -1,6 +1,6 @@
 import { Injector } from '@angular/core';
 import { NavService } from '@app/core/navigation/nav.service';
-import { listInsteadOfVehicle } from '@app/core/navigation/vehicle-paths';
+import { listInsteadOfRecord } from '@app/core/navigation/vehicle-paths';
 import type { VexaUser } from '@app/core/session/model/user';
 import { SessionState } from '@app/core/state/session-state';
 import { NotificationService } from '@app/ui/notifications/notification.service';
@@ -12,5 +12,5 @@ export function openNewDealership(injector: Injector, { profile }: VexaUser): vo
   // Where the user has chosen it, the page in between stands there already.
   if (injector.get(SessionState).isSwitching()) return;
   const navService = injector.get(NavService);
-  void navService.goToDealerProfileSwitch(listInsteadOfVehicle(navService.url));
+  void navService.goToDealerProfileSwitch(listInsteadOfRecord(navService.url));
 }

@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
-import { listInsteadOfVehicle } from '@app/core/navigation/vehicle-paths';
+import { listInsteadOfRecord } from '@app/core/navigation/vehicle-paths';
 import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { SessionState } from '@app/core/state/session-state';
@@ -56,7 +56,7 @@ export class DealerProfileSwitchComponent extends BasePageComponent {
       .subscribe(() => {
         const path = this.route.snapshot.queryParamMap.get('path') ?? DEFAULT_ROUTE;
         const isSwitched = vexaService.userDealerId !== formerDealerId;
-        const target = isSwitched ? listInsteadOfVehicle(path) : path;
+        const target = isSwitched ? listInsteadOfRecord(path) : path;
         void this.router.navigateByUrl(target, { replaceUrl: true });
       });
   }
