@@ -42,8 +42,9 @@ export function readAmount(text: string, mask: NumberMask): number | null | Tran
   const rest = text.slice(index + written.length);
   const figure = written.replace(/\s/g, '');
   const { whole, decimals = '' } = (GROUPED.exec(figure) ?? PLAIN.exec(figure))?.groups ?? {};
-  // "24,592.50" has cents too many for a whole amount, "13,65" lacks a digit.
-  const lacksDigit = !mask.precision && decimals && Number(whole?.replace(/\D/g, '')) < 1000;
+  // "24,592.50" has cents too many for a whole amount, "13,65" lacks a digit, "$450.00" is one.
+  const isWhole = !decimals || figure.endsWith(isFrench() ? ',00' : '.00');
+  const lacksDigit = !mask.precision && !isWhole && Number(whole?.replace(/\D/g, '')) < 1000;
   if (!figure || whole === undefined || lacksDigit || /\d/.test(rest) || MULTIPLIER.test(rest)) {
     return unreadable('Number', text);
   }
