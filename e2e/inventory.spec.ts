@@ -175,6 +175,18 @@ test('a seller reads an offer, then works on the appraisal of an accepted one', 
   await expect(page).toHaveURL(/\/selling\/inventory\/\w+\/gallery$/);
 });
 
+test.describe('with a finger', () => {
+  test.use({ hasTouch: true });
+
+  test('each thing that a listing lacks leads to its own place', async ({ page, sandbox }) => {
+    await logIn(page);
+    await page.goto(`/inventory/${vinOf(sandbox, ITEMS.complete)}`);
+    await button(page, 'Share on Marketplace').tap();
+    await button(page, 'Detailed condition').tap();
+    await expect(page).toHaveURL(/\/appraisal\/\d+/);
+  });
+});
+
 test('a vehicle in stock leads to its detailed condition, and to its listing', async ({
   page,
   sandbox,
