@@ -42,7 +42,9 @@ export class LocaleService {
   }
 
   setLanguageByIdIfNotMatching(profileId: number | null | undefined): void {
-    if (codeOf(profileId) !== this.cachedLanguage) this.setLanguageById(profileId);
+    // Another tab may have stored the language that this one doesn't speak yet.
+    const used = [this.cachedLanguage, this.currentLanguage];
+    if (used.some((code) => code !== codeOf(profileId))) this.setLanguageById(profileId);
   }
 
   private get current(): Language | undefined {

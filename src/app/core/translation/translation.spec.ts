@@ -153,4 +153,11 @@ describe('LocaleService', () => {
     expect(locale.cachedLanguage).toBe('en_ca');
     expect([locale.requestHeaderLanguage, locale.getLanguageCode()]).toEqual(['en-ca', 'en']);
   });
+
+  it('takes the language of a user who has logged in elsewhere, too', () => {
+    const locale = TestBed.inject(LocaleService);
+    localStorage.setItem('localeLanguage', 'fr');
+    locale.setLanguageByIdIfNotMatching(1);
+    expect(locale.currentLanguage).toBe('fr');
+  });
 });
