@@ -39,10 +39,14 @@ test('the payoff of a loan shows beside what the vehicle is worth', async ({
   await button(page, 'Try again').click();
   const table = page.locator('equity-payoff-table');
   await expect(table).toContainText('Gross Payoff$12,480');
+  await expect(table).toContainText('Trade Value$33,625');
+  const ofColleague = { odometer: 120_000, odometer_adj: null, updated: '2999-01-01 09:00:00' };
+  Object.assign(sandbox.world.use(appraisals).get(CASES.consumerEstimate)!, ofColleague);
   sandbox.world.faults.add({ path: '/brontide/api/quillon/*', delay: 600, times: 1 });
   await button(page, 'Refresh').click();
   await expect(button(page, 'Refresh')).toHaveAttribute('aria-disabled', 'true');
   await expect(table).toContainText('Gross Payoff$12,455');
+  await expect(table).toContainText('Trade Value$24,475');
 
   expected.consoleErrors.push(/ERR_|network error/);
   sandbox.world.faults.add({ path: '*/payoff-quote/refresh/', answer: 'lost', times: 1 });

@@ -1,5 +1,5 @@
 import { Component, computed, effect, inject, signal } from '@angular/core';
-import { describeFailure } from '@app/core/session/http/errors';
+import { describeFailure, logError } from '@app/core/session/http/errors';
 import { whileSame } from '@app/core/utils/still';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
@@ -61,6 +61,8 @@ export class CustomerAppraisalEquityComponent {
     const offerCode = this.offerCode();
     this.isLoading.set(!!offerCode);
     if (!offerCode) return;
+    // What remains depends on the price too, which colleagues may have changed.
+    if (refresh) this.store.catchUp().catch(logError);
     this.equity
       .fetchValues(offerCode, refresh)
       .pipe(whileSame(() => this.offerCode()))
