@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { joinNonEmpty } from '@app/core/utils/texts';
+import { AfterPictureDirective } from '@app/ui/after-picture.directive';
 import { MaskedSelectComponent } from '@app/ui/choices/masked-select.component';
 import { PhoneDisplayPipe } from '@app/ui/display/phone-display.pipe';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
@@ -21,6 +22,7 @@ import { VinEditorComponent } from './vin-editor.component';
 @Component({
   selector: 'appraisal-header',
   imports: [
+    AfterPictureDirective,
     AppraisalThumbnailComponent,
     AppraisalTrimLockedIconComponent,
     MaskedSelectComponent,
