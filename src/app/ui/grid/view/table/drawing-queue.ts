@@ -5,15 +5,11 @@ const ROWS_AT_ONCE = 4;
 /** Time enough to paint what is there already. */
 const FRAME = 16;
 
-/** Draws and removes the rows out of sight a few at a time, so that a new page never keeps the browser busy. */
+/** Draws the rows out of sight a few at a time, so that a new page never keeps the browser busy. */
 @Injectable()
 export class DrawingQueue implements OnDestroy {
   private waiting: (() => void)[] = [];
   private isScheduled = false;
-
-  get isBusy(): boolean {
-    return this.waiting.length > 0;
-  }
 
   add(draw: () => void): void {
     this.waiting.push(draw);

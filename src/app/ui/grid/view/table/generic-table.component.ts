@@ -1,13 +1,4 @@
-import {
-  Component,
-  ElementRef,
-  computed,
-  effect,
-  inject,
-  input,
-  linkedSignal,
-  output,
-} from '@angular/core';
+import { Component, ElementRef, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { RowKeysDirective } from '@app/ui/display/row-keys.directive';
 import { ColumnDefinition, GridTableOptions } from '../../model/config';
@@ -22,13 +13,6 @@ import type { RecordCheck } from './generic-cell.component';
 import { GenericHeaderCellComponent } from './generic-header-cell.component';
 import { GenericRowComponent } from './generic-row.component';
 import { toTableColumn } from './table-column';
-
-interface Row {
-  id: string | null;
-  record: GridRecord;
-}
-
-const REMOVED_AT_ONCE = 10;
 
 /** The records of a page as rows, under a head that sorts and reorders the columns. */
 @Component({
@@ -63,7 +47,6 @@ export class GenericTableComponent {
   readonly onRecordChecked = output<RecordCheck>();
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly queue = inject(DrawingQueue);
 
   protected readonly columns = computed(() => {
     const definitions = new Map(this.allColumns().map(({ id, colDef }) => [id, colDef]));
@@ -81,19 +64,6 @@ export class GenericTableComponent {
   protected readonly rows = computed(() =>
     this.records().map((record) => ({ id: recordId(record), record })),
   );
-  /**
-   * Those of the page before go a few at a time: all at once would keep a phone busy. Not so where one
-   * had the focus, or where few of them were drawn yet.
-   */
-  protected readonly formerRows = linkedSignal<Row[], Row[]>({
-    source: this.rows,
-    computation: (rows, before) => {
-      const isFocused = this.host.contains(document.activeElement);
-      if (!before || isFocused || this.queue.isBusy) return [];
-      const kept = new Set(rows.map(({ record }) => record));
-      return before.source.filter(({ record }) => !kept.has(record));
-    },
-  });
   /** The rows and columns that the user sees now. Other records will begin at the top. */
   protected readonly inSight = computed(() => {
     const { length } = this.rows();
@@ -111,13 +81,6 @@ export class GenericTableComponent {
     const right = scrollLeft + (clientWidth || innerWidth);
     return { hasRow, columnCount: countWithin(right, this.columns()) };
   });
-
-  constructor() {
-    const removeSome = () => this.formerRows.update((rows) => rows.slice(REMOVED_AT_ONCE));
-    effect(() => {
-      if (this.formerRows().length) this.queue.add(removeSome);
-    });
-  }
 
   protected isSortedBy({ isSortable, apiSortKey }: ColumnDefinition): boolean {
     return isSortable && !!apiSortKey && apiSortKey === this.currentSorting()?.property;
