@@ -14,7 +14,7 @@ import { InventoryItem } from '@app/vehicle/inventory-item/inventory-item';
 import { InventoryItemApi } from '@app/vehicle/inventory-item/inventory-item.api';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { InventoryOptionKind } from '@app/vehicle/inventory-item/inventory-option-kind';
-import { keyBy, mapValues, omit } from 'lodash-es';
+import { keyBy, mapValues, omit, pick } from 'lodash-es';
 import { filter } from 'rxjs';
 import { VdpTemplatesApi } from '../templates/vdp-templates.api';
 import { inventoryContentContainerId } from '../workflow/inventory-content-container-id';
@@ -69,9 +69,10 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
       // What was entered before the session ended has come back.
       this.setState({ isEditMode: this.draft.hasChanges() });
     });
-    // What is being written stays.
+    // What is being written stays, and is held against the text that it began with.
     this.takeUntilDestroyed(itemService.inventoryItem$).subscribe((item) => {
-      this.draft.follow(pageOf(item));
+      const begun = 'vdp_description' in this.draft.changes() && this.draft.entered().before;
+      this.draft.follow({ ...pageOf(item), ...(begun && pick(begun, 'vdp_description')) });
       this.emitState();
     });
     super.init();
@@ -199,6 +200,7 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
 
   cancelChanges(): void {
     this.draft.discard();
+    this.draft.follow(pageOf(this.itemService.getInventoryItem()));
     this.ownOptions.discard();
     this.setState({ isEditMode: false });
     this.scrollToTopOfInventoryWorkflow();

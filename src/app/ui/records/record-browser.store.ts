@@ -325,7 +325,7 @@ export abstract class RecordBrowserStore<
     }
     const latest = this.formValueOf(record);
     const isUndone =
-      !hasFile && initialFormValue && latest && undoneFields(changes, initialFormValue, latest)[0];
+      initialFormValue && latest && undoneFields(changes, initialFormValue, latest)[0];
     if (record && isUndone && !(await this.confirm.mayReplace(record.title))) {
       // A cancelled edit shows what the colleague has written.
       this.change({ selectedRecord: record, records: withRecord(this.state.records, record) });
