@@ -2,7 +2,7 @@ import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { unique } from '@app/core/utils/lists';
 import { sameStill } from '@app/core/utils/still';
-import { outlastsSession } from '@app/ui/forms/base/unsent-fields';
+import { storeOutlastsSession } from '@app/ui/forms/base/unsent-fields';
 import { MarketplaceLimits } from '../model/codes';
 import { MarketplaceService } from '../store/marketplace.service';
 import { AddressbookEmailSelectComponent } from './addressbook-email-select.component';
@@ -68,14 +68,22 @@ export class PrivateMarketplaceContentComponent {
     computation: () => [],
   });
 
+  /** On their way: back in the field, too, when the session ends first. */
+  private sent: readonly string[] = [];
+
   constructor() {
-    outlastsSession({ unsent: this.unsent });
+    storeOutlastsSession({
+      now: () => ({ unsent: unique([...this.sent, ...this.unsent()]) }),
+      take: ({ unsent }) => this.unsent.set(unsent ?? []),
+    });
   }
 
   protected async invite(emails: readonly string[]): Promise<void> {
     const isSameListing = sameStill(this.listingId);
+    this.sent = emails;
     this.unsent.set([]);
     const isDone = await this.marketplace.addMembers(emails);
+    this.sent = [];
     if (!isDone && isSameListing()) this.unsent.update((added) => unique([...emails, ...added]));
   }
 }
