@@ -128,6 +128,7 @@ test('on a phone "Back" leads from a contact to the list', async ({ page }) => {
   await expect(detail).toBeHidden();
   await expect(rows.first()).toBeVisible();
   await rows.first().getByRole('button').click();
+  await expect(detail).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(rows.first()).toBeVisible();
   await page.reload();
