@@ -74,11 +74,15 @@ describe('private-marketplace-content', () => {
     const ann = { userId: 1, profileId: 1, dealerId: 101 };
     scope.begin(ann);
     const { fixture, select } = await open();
+    vi.spyOn(TestBed.inject(MarketplaceService), 'addMembers').mockReturnValue(
+      new Promise(() => {}),
+    );
+    select.onSubmit.emit(['ann@x.test']);
     select.onChange.emit(['ben@x.test']);
     scope.end();
     fixture.destroy();
     scope.begin(ann);
-    expect((await open()).element.textContent).toContain('ben@x.test');
+    expect((await open()).element.textContent).toMatch(/ann@x.test.*ben@x.test/s);
   });
 });
 
