@@ -11,11 +11,13 @@ import {
 } from '@app/ui/grid/model/config';
 import { SortingDirection } from '@app/ui/grid/model/search';
 import { columnChoices, columnsOfDesktop, columnsOfTablet } from './column-sets';
-import { AppraisalListColumn } from './columns';
+import { AppraisalListColumn as Id } from './columns';
 import { AppraisalListTypeId } from './list-types';
 import { AppraisalListRecordDisplay, priceDisplay } from './record-display';
 
-type Overrides = Partial<ColumnDefinition>;
+type Overrides = Partial<ColumnProps>;
+/** Lists also say whether they are the dealer's. */
+type PriceColumn = (overrides?: Overrides, isDealerMode?: boolean) => ColumnDefinition;
 
 const label = (name: string) => `appraisalList.column.${name}`;
 
@@ -75,39 +77,24 @@ export class AppraisalListColumns extends BaseColumnFactory {
 
   // The record itself
 
-  selectionCheckbox(overrides?: Overrides): ColumnDefinition {
-    return this.column(overrides, {
-      id: AppraisalListColumn.SELECTION_CHECKBOX,
-      dataType: CellDataType.checkbox,
-      getValue: AppraisalListRecordDisplay._yearMakeModelStyle,
-      width: '36px',
-      dragEnabled: false,
-    });
-  }
-
-  mobileDetails(overrides?: Overrides): ColumnDefinition {
-    return this.cell(
-      AppraisalListColumn.MOBILE_DETAILS,
-      'AppraisalMobileCellComponent',
-      overrides,
-      {
-        label: label('vehicle'),
-        minWidth: '200px',
-        componentPropsFromPropertyPaths: vehiclePaths,
-      },
-    );
-  }
-
-  compactDetails(overrides?: Overrides): ColumnDefinition {
-    const { COMPACT_DETAILS } = AppraisalListColumn;
-    return this.cell(COMPACT_DETAILS, 'AppraisalCompactDetailsComponent', overrides, {
-      label: label('age'),
-      width: '72px',
-    });
-  }
-
-  mobileRow(overrides?: Overrides): ColumnDefinition {
-    return this.cell(AppraisalListColumn.MOBILE_ROW, 'AppraisalMobileRowComponent', overrides, {
+  selectionCheckbox = this.define({
+    id: Id.SELECTION_CHECKBOX,
+    dataType: CellDataType.checkbox,
+    getValue: AppraisalListRecordDisplay._yearMakeModelStyle,
+    width: '36px',
+    dragEnabled: false,
+  });
+  mobileDetails = this.cell(Id.MOBILE_DETAILS, 'AppraisalMobileCellComponent', {
+    label: label('vehicle'),
+    minWidth: '200px',
+    componentPropsFromPropertyPaths: vehiclePaths,
+  });
+  compactDetails = this.cell(Id.COMPACT_DETAILS, 'AppraisalCompactDetailsComponent', {
+    label: label('age'),
+    width: '72px',
+  });
+  mobileRow = (overrides?: Overrides): ColumnDefinition =>
+    this.cell(Id.MOBILE_ROW, 'AppraisalMobileRowComponent', {
       bodyTdClass: GridCellClass.zeroPadding,
       dragEnabled: false,
       componentPropsFromPropertyPaths: {
@@ -118,283 +105,160 @@ export class AppraisalListColumns extends BaseColumnFactory {
         salesRepFirstLastName: 'salesPerson.name',
         dealershipName: 'dealership.name',
       },
-    });
-  }
-
-  source(overrides?: Overrides): ColumnDefinition {
-    return this.cell(AppraisalListColumn.SOURCE, 'SourceLogoComponent', overrides, {
-      label: label('source'),
-      width: '112px',
-    });
-  }
-
-  photo(overrides?: Overrides): ColumnDefinition {
-    return this.column(overrides, {
-      id: AppraisalListColumn.PHOTO,
-      label: label('photo'),
-      headerLabelHidden: true,
-      dataType: CellDataType.image,
-      isSortable: false,
-      valuePath: 'image',
-      bodyTdClass: GridCellClass.zeroPadding,
-      refreshEnabled: true,
-    });
-  }
-
-  appraisalId(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.APPRAISAL_ID, 'id', '72px', overrides);
-  }
-
-  type(overrides?: Overrides): ColumnDefinition {
-    return this.cell(AppraisalListColumn.TYPE, 'AppraisalTypeComponent', overrides, {
-      label: label('type'),
-      width: '104px',
-    });
-  }
-
-  properties(overrides?: Overrides): ColumnDefinition {
-    return this.cell(AppraisalListColumn.PROPERTIES, 'AppraisalPropertiesComponent', overrides, {
-      label: label('properties'),
-      minWidth: '150px',
-      componentPropsFromPropertyPaths: { properties: 'properties' },
-    });
-  }
-
-  status(overrides?: Overrides): ColumnDefinition {
-    return this.cell(AppraisalListColumn.STATUS, 'AppraisalStatusCellComponent', overrides, {
-      label: label('status'),
-      width: '64px',
-    });
-  }
-
-  tags(overrides?: Overrides): ColumnDefinition {
-    return this.cell(AppraisalListColumn.TAGS, 'AppraisalTagsCellComponent', overrides, {
-      label: 'tags',
-      minWidth: '140px',
-    });
-  }
-
-  disposition(overrides?: Overrides): ColumnDefinition {
-    return this.cell(AppraisalListColumn.DISPOSITION, 'AppraisalDispositionComponent', overrides, {
-      label: label('disposition'),
-      width: '136px',
-      componentPropsFromPropertyPaths: {
-        appraisalStatus: 'appraisal_status',
-        appraisalDisposition: 'appraisal_disposition',
-        isConquested: 'isConquested',
-      },
-    });
-  }
-
-  logisticsStatus(overrides?: Overrides): ColumnDefinition {
-    return this.text(
-      AppraisalListColumn.LOGISTICS_STATUS,
-      'logisticsStatusDisplay',
-      '104px',
-      overrides,
-      { apiSortKey: 'logistic_status', dataType: CellDataType.translation },
-    );
-  }
+    })(overrides);
+  source = this.cell(Id.SOURCE, 'SourceLogoComponent', { label: label('source'), width: '112px' });
+  photo = this.define({
+    id: Id.PHOTO,
+    label: label('photo'),
+    headerLabelHidden: true,
+    dataType: CellDataType.image,
+    isSortable: false,
+    valuePath: 'image',
+    bodyTdClass: GridCellClass.zeroPadding,
+    refreshEnabled: true,
+  });
+  appraisalId = this.text(Id.APPRAISAL_ID, 'id', { width: '72px' });
+  type = this.cell(Id.TYPE, 'AppraisalTypeComponent', { label: label('type'), width: '104px' });
+  properties = this.cell(Id.PROPERTIES, 'AppraisalPropertiesComponent', {
+    label: label('properties'),
+    minWidth: '150px',
+    componentPropsFromPropertyPaths: { properties: 'properties' },
+  });
+  status = this.cell(Id.STATUS, 'AppraisalStatusCellComponent', {
+    label: label('status'),
+    width: '64px',
+  });
+  tags = this.cell(Id.TAGS, 'AppraisalTagsCellComponent', { label: 'tags', minWidth: '140px' });
+  disposition = this.cell(Id.DISPOSITION, 'AppraisalDispositionComponent', {
+    label: label('disposition'),
+    width: '136px',
+    componentPropsFromPropertyPaths: {
+      appraisalStatus: 'appraisal_status',
+      appraisalDisposition: 'appraisal_disposition',
+      isConquested: 'isConquested',
+    },
+  });
+  logisticsStatus = this.text(Id.LOGISTICS_STATUS, 'logisticsStatusDisplay', {
+    apiSortKey: 'logistic_status',
+    dataType: CellDataType.translation,
+    width: '104px',
+  });
 
   // The vehicle
 
-  vin(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.VIN, 'vin', '172px', overrides);
-  }
-
-  year(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.YEAR, 'vehicle.year', '64px', overrides, {
-      defaultSortDirection: SortingDirection.Descending,
-    });
-  }
-
-  make(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.MAKE, 'vehicle.make', null, overrides, {
-      minWidth: '96px',
-      flex: '0.7',
-    });
-  }
-
-  model(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.MODEL, 'vehicle.model', null, overrides, {
-      minWidth: '116px',
-    });
-  }
-
-  style(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.STYLE, 'vehicle.style', null, overrides, {
-      minWidth: '140px',
-    });
-  }
-
-  odometer(overrides?: Overrides): ColumnDefinition {
-    return this.figure(AppraisalListColumn.ODOMETER, 'odometerDisplay', overrides, {
-      apiSortKey: 'mileage',
-      width: '112px',
-    });
-  }
-
-  vehicleLocation(overrides?: Overrides): ColumnDefinition {
-    const path = 'vehicleCityState';
-    return this.text(AppraisalListColumn.VEHICLE_LOCATION, path, '136px', overrides, {
-      apiSortKey: 'location.city',
-    });
-  }
-
-  history(overrides?: Overrides): ColumnDefinition {
-    return this.cell(AppraisalListColumn.HISTORY, 'AppraisalVhrStatusComponent', overrides, {
+  vin = this.text(Id.VIN, 'vin', { width: '172px' });
+  year = this.text(Id.YEAR, 'vehicle.year', {
+    defaultSortDirection: SortingDirection.Descending,
+    width: '64px',
+  });
+  make = this.text(Id.MAKE, 'vehicle.make', { minWidth: '96px', flex: '0.7' });
+  model = this.text(Id.MODEL, 'vehicle.model', { minWidth: '116px' });
+  style = this.text(Id.STYLE, 'vehicle.style', { minWidth: '140px' });
+  odometer = this.figure(Id.ODOMETER, 'odometerDisplay', {
+    apiSortKey: 'mileage',
+    width: '112px',
+  });
+  vehicleLocation = this.text(Id.VEHICLE_LOCATION, 'vehicleCityState', {
+    apiSortKey: 'location.city',
+    width: '136px',
+  });
+  history = (overrides?: Overrides): ColumnDefinition =>
+    this.cell(Id.HISTORY, 'AppraisalVhrStatusComponent', {
       label: 'history',
       isSortable: false,
       apiSortKey: 'carfax_icon',
       width: '116px',
       minWidth: '78px',
       componentPropsFromPropertyPaths: this.historyPaths(),
-    });
-  }
+    })(overrides);
 
   // Prices
 
-  value(overrides?: Overrides, _isDealerMode = false): ColumnDefinition {
-    return this.cell(AppraisalListColumn.VALUE, 'AppraisalValueComponent', overrides, {
-      label: label('value'),
-      width: '96px',
-      headerCellClass: 'right-aligned',
-      isSortable: true,
-      apiSortKey: 'trade_offer_price',
-      defaultSortDirection: SortingDirection.Descending,
-      componentPropsFromPropertyPaths: {
-        valueDisplay: 'valueDisplay',
-        hasBeenIncreased: 'valueHasBeenIncreased',
-      },
-    });
-  }
-
-  targetAuction(overrides?: Overrides, _isDealerMode = false): ColumnDefinition {
-    return this.price(AppraisalListColumn.TARGET_AUCTION, 'market', overrides);
-  }
-
-  targetTrade(overrides?: Overrides, _isDealerMode = false): ColumnDefinition {
-    return this.price(AppraisalListColumn.TARGET_TRADE, 'trade', overrides);
-  }
-
-  targetRetail(overrides?: Overrides, _isDealerMode = false): ColumnDefinition {
-    return this.price(AppraisalListColumn.TARGET_RETAIL, 'target_retail', overrides);
-  }
-
-  pricingType(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.PRICING_TYPE, 'pricingType', '104px', overrides, {
-      getValue: ({ pricingType }) =>
-        PRICING_TYPES.includes(pricingType)
-          ? this.translate(`appraisalList.pricingType.${pricingType}`)
-          : '',
-    });
-  }
+  value: PriceColumn = this.cell(Id.VALUE, 'AppraisalValueComponent', {
+    label: label('value'),
+    width: '96px',
+    headerCellClass: 'right-aligned',
+    isSortable: true,
+    apiSortKey: 'trade_offer_price',
+    defaultSortDirection: SortingDirection.Descending,
+    componentPropsFromPropertyPaths: {
+      valueDisplay: 'valueDisplay',
+      hasBeenIncreased: 'valueHasBeenIncreased',
+    },
+  });
+  targetAuction = this.price(Id.TARGET_AUCTION, 'market');
+  targetTrade = this.price(Id.TARGET_TRADE, 'trade');
+  targetRetail = this.price(Id.TARGET_RETAIL, 'target_retail');
+  pricingType = this.text(Id.PRICING_TYPE, 'pricingType', {
+    getValue: ({ pricingType }) =>
+      PRICING_TYPES.includes(pricingType)
+        ? this.translate(`appraisalList.pricingType.${pricingType}`)
+        : '',
+    width: '104px',
+  });
 
   // Dates
 
-  lastUpdated(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.LAST_UPDATED, 'updated', '160px', overrides, {
-      apiSortKey: 'updated',
-      defaultSortDirection: SortingDirection.Descending,
-      getValue: ({ updated }) => dateTimeDisplay(updated),
-    });
-  }
-
-  appraisalDate(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.APPRAISAL_DATE, 'appraisalDate', '104px', overrides, {
-      defaultSortDirection: SortingDirection.Descending,
-      getValue: ({ appraisalDate }) => dateDisplay(appraisalDate),
-    });
-  }
-
-  age(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.AGE, 'age', '84px', overrides);
-  }
+  lastUpdated = this.text(Id.LAST_UPDATED, 'updated', {
+    apiSortKey: 'updated',
+    defaultSortDirection: SortingDirection.Descending,
+    getValue: ({ updated }) => dateTimeDisplay(updated),
+    width: '160px',
+  });
+  appraisalDate = this.text(Id.APPRAISAL_DATE, 'appraisalDate', {
+    defaultSortDirection: SortingDirection.Descending,
+    getValue: ({ appraisalDate }) => dateDisplay(appraisalDate),
+    width: '104px',
+  });
+  age = this.text(Id.AGE, 'age', { width: '84px' });
 
   // People and places
 
-  customerName(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.CUSTOMER_NAME, 'consumer.lastName', '124px', overrides, {
-      getValue: AppraisalListRecordDisplay._customerFirstLastName,
-    });
-  }
-
-  customerEmail(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.CUSTOMER_EMAIL, 'consumer.email', '180px', overrides);
-  }
-
-  customerPhone(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.CUSTOMER_PHONE, 'consumer.phone', '132px', overrides, {
-      getValue: AppraisalListRecordDisplay._customerPhoneDisplay,
-    });
-  }
-
-  exitingCustomer(overrides?: Overrides): ColumnDefinition {
-    const { EXISTING_CUSTOMER_CROSS_SHOP } = AppraisalListColumn;
-    return this.cell(EXISTING_CUSTOMER_CROSS_SHOP, 'ExistingCustomerCellComponent', overrides, {
-      label: label('cross_shop'),
-      width: '128px',
-    });
-  }
-
-  salesRepName(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.SALES_REP, 'salesPerson.name', '124px', overrides);
-  }
-
-  salesRepEmail(overrides?: Overrides): ColumnDefinition {
-    const path = 'salesPerson.contactEmail';
-    return this.text(AppraisalListColumn.SALES_REP_EMAIL, path, '180px', overrides);
-  }
-
-  salesRepPhone(overrides?: Overrides): ColumnDefinition {
-    const path = 'salesPerson.contactPhone';
-    return this.text(AppraisalListColumn.SALES_REP_PHONE, path, '132px', overrides, {
-      getValue: AppraisalListRecordDisplay._salesRepPhoneDisplay,
-    });
-  }
-
-  salesRepRole(overrides?: Overrides): ColumnDefinition {
-    const path = 'salesPerson.role';
-    return this.text(AppraisalListColumn.SALES_REP_ROLE, path, '140px', overrides, {
-      getValue: AppraisalListRecordDisplay._salesRepRole,
-    });
-  }
-
-  dealership(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.DEALERSHIP, 'dealership.name', '160px', overrides);
-  }
-
-  dealerLocation(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.DEALER_LOCATION, 'dealership.city', '136px', overrides, {
-      getValue: AppraisalListRecordDisplay._dealershipCityState,
-    });
-  }
-
-  partnerType(overrides?: Overrides): ColumnDefinition {
-    const path = 'partnerTypeDisplay';
-    return this.text(AppraisalListColumn.PARTNER_TYPE, path, '104px', overrides, {
-      apiSortKey: 'partnerType',
-      dataType: CellDataType.translation,
-    });
-  }
+  customerName = this.text(Id.CUSTOMER_NAME, 'consumer.lastName', {
+    getValue: AppraisalListRecordDisplay._customerFirstLastName,
+    width: '124px',
+  });
+  customerEmail = this.text(Id.CUSTOMER_EMAIL, 'consumer.email', { width: '180px' });
+  customerPhone = this.text(Id.CUSTOMER_PHONE, 'consumer.phone', {
+    getValue: AppraisalListRecordDisplay._customerPhoneDisplay,
+    width: '132px',
+  });
+  exitingCustomer = this.cell(Id.EXISTING_CUSTOMER_CROSS_SHOP, 'ExistingCustomerCellComponent', {
+    label: label('cross_shop'),
+    width: '128px',
+  });
+  salesRepName = this.text(Id.SALES_REP, 'salesPerson.name', { width: '124px' });
+  salesRepEmail = this.text(Id.SALES_REP_EMAIL, 'salesPerson.contactEmail', { width: '180px' });
+  salesRepPhone = this.text(Id.SALES_REP_PHONE, 'salesPerson.contactPhone', {
+    getValue: AppraisalListRecordDisplay._salesRepPhoneDisplay,
+    width: '132px',
+  });
+  salesRepRole = this.text(Id.SALES_REP_ROLE, 'salesPerson.role', {
+    getValue: AppraisalListRecordDisplay._salesRepRole,
+    width: '140px',
+  });
+  dealership = this.text(Id.DEALERSHIP, 'dealership.name', { width: '160px' });
+  dealerLocation = this.text(Id.DEALER_LOCATION, 'dealership.city', {
+    getValue: AppraisalListRecordDisplay._dealershipCityState,
+    width: '136px',
+  });
+  partnerType = this.text(Id.PARTNER_TYPE, 'partnerTypeDisplay', {
+    apiSortKey: 'partnerType',
+    dataType: CellDataType.translation,
+    width: '104px',
+  });
 
   // Visits to the service drive
 
-  serviceDate(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.SERVICE_DATE, 'serviceDateMmDdYy', '104px', overrides, {
-      apiSortKey: 'service_date',
-      defaultSortDirection: SortingDirection.Descending,
-    });
-  }
-
-  serviceOrderNumber(overrides?: Overrides): ColumnDefinition {
-    const path = 'service_order_number';
-    return this.text(AppraisalListColumn.SERVICE_ORDER_NUMBER, path, '104px', overrides);
-  }
-
-  serviceReason(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.SERVICE_REASON, 'service_reason', '180px', overrides);
-  }
+  serviceDate = this.text(Id.SERVICE_DATE, 'serviceDateMmDdYy', {
+    apiSortKey: 'service_date',
+    defaultSortDirection: SortingDirection.Descending,
+    width: '104px',
+  });
+  serviceOrderNumber = this.text(Id.SERVICE_ORDER_NUMBER, 'service_order_number', {
+    width: '104px',
+  });
+  serviceReason = this.text(Id.SERVICE_REASON, 'service_reason', { width: '180px' });
 
   // Which of them show
 
@@ -402,7 +266,7 @@ export class AppraisalListColumns extends BaseColumnFactory {
     return {
       desktop: columnsOfDesktop(listType),
       tablet: columnsOfTablet(listType),
-      mobile: [AppraisalListColumn.MOBILE_ROW],
+      mobile: [Id.MOBILE_ROW],
     };
   }
 
@@ -412,8 +276,8 @@ export class AppraisalListColumns extends BaseColumnFactory {
 
   /** Columns without a meaning for the list, or for a user who isn't shown the dealer's prices. */
   disabledColumnSelectors(listType: string, showPricebar: boolean): string[] {
-    const { TARGET_AUCTION, TARGET_TRADE, TARGET_RETAIL } = AppraisalListColumn;
-    const { SERVICE_DATE, SERVICE_ORDER_NUMBER, SERVICE_REASON } = AppraisalListColumn;
+    const { TARGET_AUCTION, TARGET_TRADE, TARGET_RETAIL } = Id;
+    const { SERVICE_DATE, SERVICE_ORDER_NUMBER, SERVICE_REASON } = Id;
     const { PROSPECTS, OFFERS } = AppraisalListTypeId;
     const hasVisits = listType !== PROSPECTS && listType !== OFFERS;
     return [
@@ -424,57 +288,35 @@ export class AppraisalListColumns extends BaseColumnFactory {
 
   // Building blocks
 
-  private text(
-    id: string,
-    valuePath: string,
-    width: string | null,
-    overrides?: Overrides,
-    others?: Overrides,
-  ): ColumnDefinition {
-    const base = { id, label: label(id), valuePath, width, isSortable: true };
-    return this.column(overrides, { ...base, ...others });
+  private text(id: string, valuePath: string, others: Overrides) {
+    return this.define({ id, label: label(id), valuePath, isSortable: true, ...others });
   }
 
-  private figure(
-    id: string,
-    valuePath: string,
-    overrides?: Overrides,
-    others?: Overrides,
-  ): ColumnDefinition {
-    return this.text(id, valuePath, '88px', overrides, {
+  private figure(id: string, valuePath: string, others: Overrides) {
+    return this.text(id, valuePath, {
       dataType: CellDataType.number,
       defaultSortDirection: SortingDirection.Descending,
+      width: '88px',
       ...others,
     });
   }
 
-  private price(id: string, valuePath: string, overrides?: Overrides): ColumnDefinition {
-    return this.figure(id, valuePath, overrides, {
-      getValue: (record) => priceDisplay(record[valuePath]),
-    });
+  private price(id: string, valuePath: string): PriceColumn {
+    return this.figure(id, valuePath, { getValue: (record) => priceDisplay(record[valuePath]) });
   }
 
-  private cell(
-    id: string,
-    componentName: string,
-    overrides: Overrides | undefined,
-    others: Overrides,
-  ): ColumnDefinition {
-    const base = { id, dataType: CellDataType.component, componentName };
-    return this.column(overrides, { ...base, ...others });
+  private cell(id: string, componentName: string, others: Overrides) {
+    return this.define({ id, dataType: CellDataType.component, componentName, ...others });
   }
 
   /** A path from outside takes the place of all that the column knows about its own value. */
-  private column(overrides: Overrides = {}, base: ColumnProps): ColumnDefinition {
-    if (overrides.valuePath === undefined) return this.createColDef({ ...base, ...overrides });
-    const isSortable = !!base.isSortable && !!overrides.apiSortKey;
-    return this.createColDef({
-      ...base,
-      getValue: null,
-      apiSortKey: null,
-      isSortable,
-      ...overrides,
-    });
+  protected override define(base: ColumnProps) {
+    return (overrides: Overrides = {}): ColumnDefinition => {
+      const isSortable = !!base.isSortable && !!overrides.apiSortKey;
+      const ofOtherValue = { getValue: null, apiSortKey: null, isSortable };
+      const isOwnValue = overrides.valuePath === undefined;
+      return this.createColDef({ ...base, ...(isOwnValue ? {} : ofOtherValue), ...overrides });
+    };
   }
 
   /** Canadian reports have no badge: the list then knows where the report is. */
