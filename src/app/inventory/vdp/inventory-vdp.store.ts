@@ -1,5 +1,6 @@
 import { DOCUMENT, Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
+import { afterReading } from '@app/core/session/http/change-sender';
 import { logError } from '@app/core/session/http/errors';
 import { type Outcome, type Refused, type Unknown } from '@app/core/session/http/outcome';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
@@ -254,31 +255,27 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
   ): Promise<Outcome<unknown>> {
     const untouched: Outcome<unknown> = { kind: 'taken', reply: null };
     if (!changed && !('vdp_description' in text)) return untouched;
-    const body: Partial<InventoryItem> = text;
-    let latest: WebsitePage;
-    try {
-      latest = pageOf(await this.itemApi.getInventoryItem(vin));
-    } catch (error) {
-      logError(error);
-      return { kind: 'refused', error };
-    }
-    const name = this.translation.translate('inventoryVdp.description.sectionLabel');
-    if (undoneFields(text, before, latest).length && !(await this.confirm.mayReplace(name))) {
-      // A cancelled edit shows what the colleague has written.
-      await this.itemService.lookAgain(vin);
-      return untouched;
-    }
-    // Somebody else may have chosen others meanwhile.
-    if (changed) body.options = withOptions(latest, page, changed);
-    const shown = { vdp_description: latest.vdp_description, ...body };
-    const outcome = await this.itemApi.patchInventoryItem(body, vin);
-    if (outcome.kind === 'refused') await this.itemService.lookAgain(vin);
-    const item = this.itemService.getInventoryItem();
-    if (outcome.kind === 'taken' && item?.vin === vin) {
-      this.draft.saved(page, pageOf({ ...item, ...shown }));
-      this.itemService.setPartialInvItem(shown);
-    }
-    return outcome;
+    return afterReading(this.itemApi.getInventoryItem(vin), async (now) => {
+      const latest = pageOf(now);
+      const name = this.translation.translate('inventoryVdp.description.sectionLabel');
+      if (undoneFields(text, before, latest).length && !(await this.confirm.mayReplace(name))) {
+        // A cancelled edit shows what the colleague has written.
+        await this.itemService.lookAgain(vin);
+        return untouched;
+      }
+      const body: Partial<InventoryItem> = text;
+      // Somebody else may have chosen others meanwhile.
+      if (changed) body.options = withOptions(latest, page, changed);
+      const shown = { vdp_description: latest.vdp_description, ...body };
+      const outcome = await this.itemApi.patchInventoryItem(body, vin);
+      if (outcome.kind === 'refused') await this.itemService.lookAgain(vin);
+      const item = this.itemService.getInventoryItem();
+      if (outcome.kind === 'taken' && item?.vin === vin) {
+        this.draft.saved(page, pageOf({ ...item, ...shown }));
+        this.itemService.setPartialInvItem(shown);
+      }
+      return outcome;
+    });
   }
 
   private recalculateOptions(

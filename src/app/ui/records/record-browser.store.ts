@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { ActiveArchivedListId, NEW_RECORD_ID } from '@app/core/common/constants';
 import { NavService } from '@app/core/navigation/nav.service';
-import { ChangeSender, newcomer } from '@app/core/session/http/change-sender';
+import { ChangeSender, afterReading, newcomer } from '@app/core/session/http/change-sender';
 import { logError } from '@app/core/session/http/errors';
 import { type Outcome, textOfFailure } from '@app/core/session/http/outcome';
 import type { QueryParams } from '@app/core/session/http/request';
@@ -316,24 +316,19 @@ export abstract class RecordBrowserStore<
       const record = await read();
       return hasTaken(this.formValueOf(record) ?? {}, changes) ? record : null;
     };
-    let record: Item | null;
-    try {
-      record = await read();
-    } catch (error) {
-      logError(error);
-      return { kind: 'refused', error };
-    }
-    const latest = this.formValueOf(record);
-    const isUndone =
-      initialFormValue && latest && undoneFields(changes, initialFormValue, latest)[0];
-    if (record && isUndone && !(await this.confirm.mayReplace(record.title))) {
-      // A cancelled edit shows what the colleague has written.
-      this.change({ selectedRecord: record, records: withRecord(this.state.records, record) });
-      return null;
-    }
-    return this.changeSender.send({
-      send: () => this.source.save(id, { ...formValue, ...latest, ...changes }),
-      ...(!hasFile && { readBack: readSaved }),
+    return afterReading(read(), async (record) => {
+      const latest = this.formValueOf(record);
+      const isUndone =
+        initialFormValue && latest && undoneFields(changes, initialFormValue, latest)[0];
+      if (record && isUndone && !(await this.confirm.mayReplace(record.title))) {
+        // A cancelled edit shows what the colleague has written.
+        this.change({ selectedRecord: record, records: withRecord(this.state.records, record) });
+        return null;
+      }
+      return this.changeSender.send({
+        send: () => this.source.save(id, { ...formValue, ...latest, ...changes }),
+        ...(!hasFile && { readBack: readSaved }),
+      });
     });
   }
 

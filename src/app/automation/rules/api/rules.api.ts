@@ -2,8 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import type { Choice } from '@app/core/common/choices';
 import { BrontideService, PagedReply } from '@app/core/session/brontide/brontide.service';
 import { ChangeQueue } from '@app/core/session/http/change-queue';
-import { ChangeSender } from '@app/core/session/http/change-sender';
-import { logError } from '@app/core/session/http/errors';
+import { ChangeSender, afterReading } from '@app/core/session/http/change-sender';
 import type { Outcome } from '@app/core/session/http/outcome';
 import type { QueryParams } from '@app/core/session/http/request';
 import { TolvanService, YmmtSearch } from '@app/core/session/tolvan/tolvan.service';
@@ -64,28 +63,24 @@ export class RulesApi {
   }
 
   /** Makes it once: what came of an earlier try takes what has been entered since. */
-  async createRule(rule: PartialRule, draft: RuleDraft = {}): Promise<Outcome<ExtendedRule>> {
+  createRule(rule: PartialRule, draft: RuleDraft = {}): Promise<Outcome<ExtendedRule>> {
     const find = async () => {
       const ids = await this.rulesCalled(draft.title);
       const made = ids.find((id) => !draft.namesakes?.includes(id));
       return made ? this.fetchRule(made) : null;
     };
-    try {
-      const made = draft.title && (await find());
-      if (made) return await this.updateRule(missingIn(made, rule));
+    return afterReading(draft.title ? find() : [null], async (made) => {
+      if (made) return this.updateRule(missingIn(made, rule));
       const { title } = rule;
       if (draft.title !== title) {
         Object.assign(draft, { title, namesakes: await this.rulesCalled(title) });
       }
-    } catch (error) {
-      logError(error);
-      return { kind: 'refused', error };
-    }
-    const request = { endpoint: RulesEndpoints.rules(), body: this.toBody(rule) };
-    return this.sender.send<ExtendedRule>({
-      send: () =>
-        this.brontideService.postJson<Rule>(request).pipe(map((made) => Rule.fromRaw(made))),
-      readBack: find,
+      const request = { endpoint: RulesEndpoints.rules(), body: this.toBody(rule) };
+      return this.sender.send<ExtendedRule>({
+        send: () =>
+          this.brontideService.postJson<Rule>(request).pipe(map((raw) => Rule.fromRaw(raw))),
+        readBack: find,
+      });
     });
   }
 

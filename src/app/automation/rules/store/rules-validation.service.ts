@@ -6,7 +6,7 @@ import { dateFromToday, toApiDate } from '@app/core/utils/dates';
 import { unique } from '@app/core/utils/lists';
 import { dollarDisplay, withPercentSign } from '@app/core/utils/numbers';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
-import { Observable, firstValueFrom } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { RuleAdjustmentType } from '../model/codes';
 import type { Rule } from '../model/rule';
 import { RulesUtils } from '../model/rules-utils';
@@ -66,8 +66,15 @@ export class RulesValidationService {
   }
 
   async displayConditionalWarningsForRuleCreate({ nextRule }: RuleChange): Promise<boolean> {
-    const warning = this.getAdjustmentAmountWarning(nextRule);
-    return !warning || this.ask(warning);
+    const description = this.getAdjustmentAmountWarning(nextRule);
+    if (!description) return true;
+    const answer$ = this.confirmService.doBasicYesNoConfirm({
+      title: 'common.areYouSure?',
+      description,
+      cancelLabel: 'common.no',
+      confirmLabel: 'common.yes',
+    });
+    return !!(await firstValueFrom(answer$));
   }
 
   /** A rule that was unusual before is not asked about again. */
@@ -91,7 +98,7 @@ export class RulesValidationService {
       this.texts.translate(RulesUtils.lookupFieldDisplay(key), { enabledOrDisabled: '' }).trim(),
     );
     const fields = unique(names).join(', ');
-    return !fields || this.ask(new Translatable('common.changedMeanwhile', { fields }));
+    return !fields || this.confirmService.mayReplace(fields);
   }
 
   getAdjustmentAmountWarning(rule: Adjustment): Translatable | null {
@@ -112,22 +119,7 @@ export class RulesValidationService {
   }
 
   private async refuse(title: string, description: string | Translatable): Promise<boolean> {
-    await answerOf(this.confirmService.doBasicConfirm({ title, description }));
+    await firstValueFrom(this.confirmService.doBasicConfirm({ title, description }));
     return false;
   }
-
-  private ask(description: Translatable): Promise<boolean> {
-    return answerOf(
-      this.confirmService.doBasicYesNoConfirm({
-        title: 'common.areYouSure?',
-        description,
-        cancelLabel: 'common.no',
-        confirmLabel: 'common.yes',
-      }),
-    );
-  }
-}
-
-async function answerOf(answer$: Observable<boolean | undefined>): Promise<boolean> {
-  return !!(await firstValueFrom(answer$, { defaultValue: false }));
 }

@@ -95,7 +95,7 @@ describe('RulesStore', () => {
       setCriteria({ pricing_max_price: 30_000 });
       rules.api.fetchRule.mockResolvedValueOnce(Rule.fromRaw(ruleOf(5, colleagues)));
       await rules.store.handleAction(GridActionId.Save);
-      return [rules.confirmService.doBasicYesNoConfirm, rules.api.updateRuleV2].map(
+      return [rules.confirmService.mayReplace, rules.api.updateRuleV2].map(
         ({ mock }) => mock.calls.length,
       );
     };

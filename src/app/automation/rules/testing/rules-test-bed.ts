@@ -85,6 +85,7 @@ export function setUpRules() {
   const confirmService = {
     doBasicConfirm: vi.fn((_question: unknown) => of(undefined)),
     doBasicYesNoConfirm: vi.fn((_question: unknown) => of(answers.confirm)),
+    mayReplace: vi.fn((_fields: string) => Promise.resolve(answers.confirm)),
     confirmDeactivateRoute: vi.fn(() => of(answers.confirm)),
   };
   const messages = { showError: vi.fn(), showSuccess: vi.fn(), showWarning: vi.fn() };

@@ -3,7 +3,7 @@ import { UserScope } from '@app/core/state/user-scope';
 import { isEqualDeep } from '@app/core/utils/records';
 import { type ObservableInput, Subject, defer, firstValueFrom, from, retry, timeout } from 'rxjs';
 import { isUnanswered, logError } from './errors';
-import type { Outcome, Taken, Unknown } from './outcome';
+import type { Outcome, Refused, Taken, Unknown } from './outcome';
 
 /** Asks whether something goes out again although the first one may have arrived. */
 export const AskToRepeat = new InjectionToken<() => Promise<boolean>>('AskToRepeat', {
@@ -121,13 +121,14 @@ export async function newcomer<T extends { id: number }>(
 }
 
 /** For a change that depends on how things stand: where nobody can tell, nothing goes out. */
-export async function afterReading<T, Reply>(
+export async function afterReading<T, Result extends Outcome<unknown> | null>(
   latest: ObservableInput<T>,
-  change: (latest: T) => Promise<Outcome<Reply>>,
-): Promise<Outcome<Reply>> {
+  change: (latest: T) => Promise<Result>,
+): Promise<Result | Refused> {
   try {
     return await change(await firstValueFrom(from(latest)));
   } catch (error) {
+    logError(error);
     return { kind: 'refused', error };
   }
 }

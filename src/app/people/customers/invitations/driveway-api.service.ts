@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
-import { ChangeSender } from '@app/core/session/http/change-sender';
+import { ChangeSender, afterReading } from '@app/core/session/http/change-sender';
 import {
   textOfFailure,
   type Outcome,
@@ -61,23 +61,21 @@ export class DrivewayApi {
     });
   }
 
-  async sendInvite(record: DrivewayInviteRecord): Promise<Outcome<DrivewayInviteRecord>> {
+  sendInvite(record: DrivewayInviteRecord): Promise<Outcome<DrivewayInviteRecord>> {
     const { _ext, ...body } = record;
     const { id, cell_phone, email, message, last_sent_at } = body;
-    try {
-      if (!(await this.mayStillInvite(record))) return { kind: 'refused', error: OVER };
-    } catch (error) {
-      return { kind: 'refused', error };
-    }
     const endpoint = `${INVITES}${id}/send_to_consumer/`;
-    return this.changes.send({
-      // With another text, or to somebody else, it is another message.
-      once: `invitation ${id} ${JSON.stringify([cell_phone, email, message])}`,
-      send: () => this.brontide.postJson<DrivewayInviteRecord>({ endpoint, body }).pipe(toRecord),
-      readBack: async () => {
-        const record = await this.fetchOne(String(id));
-        return record.last_sent_at === last_sent_at ? null : record;
-      },
+    return afterReading(this.mayStillInvite(record), async (mayInvite) => {
+      if (!mayInvite) return { kind: 'refused', error: OVER };
+      return this.changes.send({
+        // With another text, or to somebody else, it is another message.
+        once: `invitation ${id} ${JSON.stringify([cell_phone, email, message])}`,
+        send: () => this.brontide.postJson<DrivewayInviteRecord>({ endpoint, body }).pipe(toRecord),
+        readBack: async () => {
+          const record = await this.fetchOne(String(id));
+          return record.last_sent_at === last_sent_at ? null : record;
+        },
+      });
     });
   }
 

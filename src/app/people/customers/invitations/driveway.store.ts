@@ -3,6 +3,7 @@ import { BaseStore } from '@app/core/base/base-store';
 import { NEW_RECORD_ID } from '@app/core/common/constants';
 import { AppraisalListTypeId } from '@app/core/common/list-ids';
 import { NavService } from '@app/core/navigation/nav.service';
+import { afterReading } from '@app/core/session/http/change-sender';
 import { describeFailure, logError } from '@app/core/session/http/errors';
 import {
   type Outcome,
@@ -166,9 +167,8 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
   async resendInvite({ id }: DrivewayInviteRecord): Promise<void> {
     await this.inTurn(String(id), async () => {
       // A colleague may have corrected the number since the list was loaded.
-      const outcome = await this.api.fetchOne(String(id)).then(
-        (latest) => this.api.sendInvite(latest),
-        (error: unknown): Refused => ({ kind: 'refused', error }),
+      const outcome = await afterReading(this.api.fetchOne(String(id)), (latest) =>
+        this.api.sendInvite(latest),
       );
       if (outcome.kind !== 'taken') return this.tellFailure(outcome);
       this.noteSent(outcome.reply);
