@@ -79,6 +79,20 @@ describe('pricing a vehicle', () => {
     expect(listPrice()).toBe(24_000);
   });
 
+  it('keeps the profit that was set when its save tells of other costs', async () => {
+    search();
+    await answer({});
+    pricing.setProfit(1_000);
+    await settled();
+    backEnd.take('PATCH', 'items/VIN1/').flush({ retail_price: 19_000, total_cost: 23_000 });
+    await settled();
+    const again = backEnd.take('PATCH', 'items/VIN1/');
+    expect(again.request.body).toEqual({ retail_price: 24_000 });
+    again.flush({ retail_price: 24_000, total_cost: 23_000 });
+    await settled();
+    expect(listPrice()).toBe(24_000);
+  });
+
   it('offers no vehicle for nothing', async () => {
     search();
     const current_market_stats = { count: 9, median_price: 21_000 };

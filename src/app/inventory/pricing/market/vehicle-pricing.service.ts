@@ -123,27 +123,32 @@ export class VehiclePricingService extends BaseStore<VehiclePricingState> {
   /** An emptied field sets nothing. */
   private setFigure(figure: keyof typeof listPriceFor, value: number | null): void {
     const { pricingData } = this.state;
-    if (pricingData && value !== null) this.setListPrice(listPriceFor[figure](pricingData, value));
+    if (!pricingData || value === null) return;
+    const setAgain = () => this.setFigure(figure, value);
+    this.setListPrice(listPriceFor[figure](pricingData, value), setAgain);
   }
 
   /** Shown at once, and sent at once: the saves of a vehicle go out in their order. */
-  private setListPrice(wanted: number | null): void {
+  private setListPrice(wanted: number | null, onOtherCost?: () => void): void {
     const item = this.items.getInventoryItem();
     if (wanted === null || !Number.isFinite(wanted) || !item || item.read_only) return;
     const price = Math.round(wanted);
     // A slip of the finger would offer the vehicle for nothing.
     if (price < 1) this.items.tellFailure('vehiclePricing.priceIsZero');
-    else if (price !== item.retail_price) void this.save(price);
+    else if (price !== item.retail_price) void this.save(price, onOtherCost);
   }
 
-  private async save(retail_price: number): Promise<void> {
+  private async save(retail_price: number, onOtherCost?: () => void): Promise<void> {
     this.lastSave = {};
     const isLast = sameStill(() => this.lastSave);
     const isSameItem = this.items.sameItem();
+    const cost = this.state.pricingData?.total_cost;
     this.setState({ isLoading: true });
     const isSaved = await this.items.save({ retail_price }, 'vehiclePricing.priceNotSaved');
     if (!isLast() || !isSameItem()) return;
     if (isSaved) this.data.searchAgain();
     else this.setState({ isLoading: this.data.isLoading });
+    // The answer tells what colleagues have spent on the vehicle meanwhile.
+    if (isSaved && this.state.pricingData?.total_cost !== cost) onOtherCost?.();
   }
 }
