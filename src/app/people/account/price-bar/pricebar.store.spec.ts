@@ -102,6 +102,21 @@ describe('PricebarStore', () => {
     },
   );
 
+  it.each([
+    ['emptied', () => store.handleRecordChange(0, { name: 'none' }), 'retail kbb mmr none none'],
+    ['moved', () => store.move(2, -1), 'nada kbb retail mmr none'],
+    ['filled', () => store.handleRecordChange(3, { name: 'cbb' }), 'nada retail kbb mmr cbb'],
+  ])(
+    'keeps what others have chosen, where the user has %s a position',
+    async (_case, change, joined) => {
+      await open('nada', 'retail', 'black-book', 'none', 'none');
+      getPricebar.mockResolvedValue(items('nada', 'retail', 'kbb', 'mmr', 'none'));
+      change();
+      await store.handleSubmit();
+      expect(names().join(' ')).toBe(joined);
+    },
+  );
+
   it('keeps the changes of a refused save', async () => {
     await open('mmr', 'target-trade');
     store.move(0, 1);

@@ -184,20 +184,37 @@ export abstract class PricebarStore extends BaseStore<PricebarEditorState> {
 const itemsOf = (records: readonly PricebarRecord[]): PricebarItem[] =>
   records.map(({ valid: _valid, pristine: _pristine, ...item }) => item);
 
-/** Others may have arranged the bar anew since: what took the place of an item takes it wherever that stands. */
+/**
+ * Others may have arranged the bar anew since: what the user has left alone is as they have it by now,
+ * and what has taken the place of an item takes it wherever that stands.
+ */
 function joinItems(
   before: readonly PricebarItem[],
   now: readonly PricebarItem[],
   latest: readonly PricebarItem[],
 ): PricebarItem[] {
-  const left = before.map((item, index) => [item, now[index] ?? item] as const);
-  const joined = latest.map((item) => {
-    const place = left.findIndex(([former]) => isSameFieldValue(former, item));
-    return place < 0 ? null : left.splice(place, 1)[0]?.[1];
+  // Empty positions are nobody's: what is new in one replaces nothing that others have added.
+  const mine = originsOf(
+    before,
+    now.map((item) => (isEmptyPosition(item) ? null : item)),
+  );
+  const theirs = originsOf(before, latest);
+  const items = theirs.map((place) => {
+    const origin = mine[place]!;
+    const isLeftAlone = isSameFieldValue(now[place], before[origin]);
+    return (isLeftAlone ? latest[theirs.indexOf(origin)] : now[place])!;
   });
-  const changed = left.filter(([former, item]) => !isSameFieldValue(former, item));
-  const items = joined.map((item, index) => item ?? changed.shift()?.[1] ?? latest[index]!);
   return sortBy(items, isEmptyPosition);
+}
+
+/** Where each item stood before. New ones have taken the places that are left. */
+function originsOf(before: readonly PricebarItem[], items: readonly unknown[]): number[] {
+  const left = [...before.keys()];
+  const same = items.map((item) => {
+    const index = left.findIndex((place) => isSameFieldValue(before[place], item));
+    return index < 0 ? null : left.splice(index, 1)[0];
+  });
+  return same.map((origin) => origin ?? left.shift()!);
 }
 
 function sortedBookChoices(metadata: PricebarMetadata): Choice<string, string>[] {
