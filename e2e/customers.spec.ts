@@ -52,6 +52,10 @@ test('the payoff of a loan shows beside what the vehicle is worth', async ({
   sandbox.world.faults.add({ path: '*/payoff-quote/refresh/', answer: 'lost', times: 1 });
   await button(page, 'Refresh').click();
   await expect(table).toContainText('Gross Payoff$12,430');
+
+  sandbox.world.faults.add({ path: '/tolvan/quorprice/appraisal/*', status: 500, times: 1 });
+  await button(page, 'Refresh').click();
+  await expect(page.getByText('The payoff could not be refreshed.')).toBeVisible();
 });
 
 test('what remains after the payoff follows the price of the vehicle', async ({ page }) => {

@@ -1,9 +1,10 @@
 import { Component, computed, effect, inject, signal } from '@angular/core';
-import { describeFailure, logError } from '@app/core/session/http/errors';
+import { describeFailure } from '@app/core/session/http/errors';
 import { whileSame } from '@app/core/utils/still';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { forkJoin } from 'rxjs';
 import { CustomerEquityService } from './customer-equity.service';
 import { EquityPayoffTableComponent } from './equity-payoff-table.component';
 import { type PayoffQuote, calculateValues } from './payoff-quote';
@@ -62,12 +63,11 @@ export class CustomerAppraisalEquityComponent {
     this.isLoading.set(!!offerCode);
     if (!offerCode) return;
     // What remains depends on the price too, which colleagues may have changed.
-    if (refresh) this.store.catchUp().catch(logError);
-    this.equity
-      .fetchValues(offerCode, refresh)
+    const price = refresh ? this.store.catchUp() : Promise.resolve();
+    forkJoin([this.equity.fetchValues(offerCode, refresh), price])
       .pipe(whileSame(() => this.offerCode()))
       .subscribe({
-        next: (quote) => {
+        next: ([quote]) => {
           this.quote.set(quote);
           this.isLoading.set(false);
         },
