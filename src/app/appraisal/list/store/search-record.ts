@@ -1,7 +1,6 @@
-import { endOfDayText, endOfWeekText, startOfDayText } from '@app/core/utils/dates';
+import { periodOf } from '@app/appraisal/reports/model/time-ranges';
 import { unique } from '@app/core/utils/lists';
 import { joinNonEmpty } from '@app/core/utils/texts';
-import { DateRangeId } from '@app/ui/grid/model/date-range';
 import {
   GenericFilter,
   SearchControls,
@@ -24,12 +23,17 @@ const alikeSources: Record<string, string[]> = {
 /** The filter record of a list request. */
 export function getFilters(controls: SearchControls): AppraisalListSearchParams {
   const { filters, searchTerm } = controls;
+  const [timeSelect = null, , start = null, end = null] = _stringValues(
+    AppraisalListFilter.AGE,
+    filters,
+  );
   const [yearMin = null, yearMax = null] = _stringValues(AppraisalListFilter.YEAR, filters);
   const mileage = GenericFilter._numberRange(AppraisalListFilter.MILEAGE, filters);
   const [disposition, outcome] = _stringValues(AppraisalListFilter.DISPOSITION, filters);
   const source = _stringValue(AppraisalListFilter.ATTRIBUTION_SOURCE, filters);
   return AppraisalListSearchParams.create({
-    ...periodOf(controls),
+    timeSelect,
+    ...periodOf(timeSelect, start, end),
     dateColumn: extractDateColumn(controls),
     search: searchTerm ?? '',
     archived: _booleanValue(AppraisalListFilter.ARCHIVED, filters),
@@ -80,22 +84,4 @@ export function getColunns(displayedColumnIds: readonly string[]): string {
     DEALERSHIP,
     ...(isPhone ? [SOURCE, HISTORY] : []),
   ]).join();
-}
-
-/** The back end works out the named periods; days, weeks and own ranges come with their ends. */
-function periodOf({ filters }: SearchControls): Partial<AppraisalListSearchParams> {
-  const [timeSelect = null, , start = null, end = null] = _stringValues(
-    AppraisalListFilter.AGE,
-    filters,
-  );
-  switch (timeSelect) {
-    case DateRangeId.DAY:
-      return { timeSelect, date_from: startOfDayText(start), date_to: endOfDayText(start) };
-    case DateRangeId.WEEK:
-      return { timeSelect, date_from: startOfDayText(start), date_to: endOfWeekText(start) };
-    case DateRangeId.CUSTOM:
-      return { timeSelect, date_from: startOfDayText(start), date_to: endOfDayText(end) };
-    default:
-      return { timeSelect };
-  }
 }

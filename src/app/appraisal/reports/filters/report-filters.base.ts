@@ -35,14 +35,14 @@ export abstract class ReportFiltersBase extends BaseComponent {
 
   protected readonly timeSelectOptions = DateRangeChoices.ALL;
   protected readonly search = signal('');
-  protected readonly timeSelect = signal<string | null>(ReportTimeRange.Last30Days);
+  protected readonly timeSelect = signal<string | null>(ReportTimeRange.LAST_30_DAYS);
   protected readonly startDate = signal<string | null>(null);
   protected readonly endDate = signal<string | null>(null);
   protected readonly archived = signal(false);
   protected readonly showCRM = signal(false);
 
   protected readonly hasStart = computed(() => showDatePickerValues.includes(this.timeSelect()));
-  protected readonly hasEnd = computed(() => this.timeSelect() === ReportTimeRange.Custom);
+  protected readonly hasEnd = computed(() => this.timeSelect() === ReportTimeRange.CUSTOM);
   /** What keeps the chosen range from being one: until that is mended there are no figures for it. */
   readonly periodProblem = computed(() => {
     const [start, end] = [parseDate(this.startDate()), parseDate(this.endDate())];
@@ -51,7 +51,7 @@ export abstract class ReportFiltersBase extends BaseComponent {
     return this.hasEnd() && end && end < start ? 'reports.datesReversed' : null;
   });
   protected readonly startPlaceholder = computed(() =>
-    this.timeSelect() === ReportTimeRange.Day ? 'day' : 'startDate',
+    this.timeSelect() === ReportTimeRange.DAY ? 'day' : 'startDate',
   );
 
   getFilters(): ReportFilterValues {

@@ -97,25 +97,24 @@ export const phoneVehicle: TableColumn<VehicleFields> = {
   read: (row) => [yearAndMake(row), modelAndStyle(row)],
 };
 
+type PhotoColumn = Omit<TableColumn<{ image: string | null }>, 'name'>;
+export const photo: PhotoColumn = {
+  label: 'photo',
+  width: 'narrow',
+  kind: 'photo',
+  read: text('image'),
+};
+
+export const vehicleColumns: readonly TableColumn<VehicleFields>[] = [
+  column('year', 'yearMake', { on: 'desktop', read: yearAndMake }),
+  column('model', 'modelStyle', { on: 'desktop', read: modelAndStyle }),
+];
+
 /** Of the reports on single valuations. */
 export const valuationColumns: readonly TableColumn<ValuationRow>[] = [
-  {
-    name: 'updated',
-    label: 'updated',
-    header: 'date',
-    sortKey: 'updated',
-    on: 'desktop',
-    read: date('updated'),
-  },
-  { name: 'year', label: 'yearMake', sortKey: 'year', on: 'desktop', read: yearAndMake },
-  { name: 'model', label: 'modelStyle', sortKey: 'model', on: 'desktop', read: modelAndStyle },
-  {
-    name: 'salesperson',
-    label: 'salesRep',
-    sortKey: 'salesperson',
-    on: 'desktop',
-    read: text('salesperson'),
-  },
+  column('updated', 'updated', { header: 'date', on: 'desktop', read: date('updated') }),
+  ...vehicleColumns,
+  column('salesperson', 'salesRep', { on: 'desktop' }),
   phoneVehicle,
 ];
 

@@ -1,39 +1,26 @@
-import type { DateInput } from '@app/core/utils/dates';
-import { endOfDayText, endOfWeekText, startOfDayText } from '@app/core/utils/dates';
+import { type DateInput, endOfDayText, endOfWeekText, startOfDayText } from '@app/core/utils/dates';
+import { DateRangeId as ReportTimeRange } from '@app/ui/grid/model/date-range';
 
-export const ReportTimeRange = {
-  Last30Days: 'LAST_30_DAYS',
-  ThisMonth: 'THIS_MONTH',
-  LastMonth: 'LAST_MONTH',
-  YearToDate: 'YEAR_TO_DATE',
-  LastYear: 'LAST_YEAR',
-  Day: 'day',
-  Week: 'week',
-  Custom: 'custom',
-} as const;
-export type ReportTimeRange = (typeof ReportTimeRange)[keyof typeof ReportTimeRange];
+export { ReportTimeRange };
 
-export const showDatePickerValues: readonly (string | null)[] = [
-  ReportTimeRange.Day,
-  ReportTimeRange.Week,
-  ReportTimeRange.Custom,
-];
+const { DAY, WEEK, CUSTOM } = ReportTimeRange;
+
+export const showDatePickerValues: readonly (string | null)[] = [DAY, WEEK, CUSTOM];
 
 interface Period {
   date_from?: string | null;
   date_to?: string | null;
 }
 
-/** The other ranges are worked out by the back end. A date that isn't picked is left out. */
+/** The back end works out the named periods; days, weeks and own ranges come with their ends. */
 export function periodOf(range: string | null, start: DateInput, end: DateInput): Period {
-  const from = start ? { date_from: startOfDayText(start) } : {};
   switch (range) {
-    case ReportTimeRange.Day:
-      return { ...from, ...(start && { date_to: endOfDayText(start) }) };
-    case ReportTimeRange.Week:
-      return { ...from, ...(start && { date_to: endOfWeekText(start) }) };
-    case ReportTimeRange.Custom:
-      return { ...from, ...(end && { date_to: endOfDayText(end) }) };
+    case DAY:
+      return { date_from: startOfDayText(start), date_to: endOfDayText(start) };
+    case WEEK:
+      return { date_from: startOfDayText(start), date_to: endOfWeekText(start) };
+    case CUSTOM:
+      return { date_from: startOfDayText(start), date_to: endOfDayText(end) };
     default:
       return {};
   }

@@ -5,10 +5,9 @@ import {
   type TableColumn,
   column,
   date,
-  modelAndStyle,
   phoneVehicle,
-  text,
-  yearAndMake,
+  photo,
+  vehicleColumns,
 } from '../frame/table-column';
 import type { MvdaRow } from '../model/report-rows';
 import { ServerPagedReport } from '../model/server-paged-report';
@@ -30,17 +29,9 @@ export class MvdaListComponent extends ReportPageBase<MvdaRow> {
     'updated',
   );
   protected readonly tableColumns: TableColumn<MvdaRow>[] = [
-    {
-      name: 'image',
-      label: 'photo',
-      on: 'desktop',
-      width: 'narrow',
-      kind: 'photo',
-      read: text('image'),
-    },
+    { ...photo, name: 'image', on: 'desktop' },
     column('updated', 'date', { header: 'updated', on: 'desktop', read: date('updated') }),
-    { name: 'year', label: 'yearMake', sortKey: 'year', on: 'desktop', read: yearAndMake },
-    { name: 'model', label: 'modelStyle', sortKey: 'model', on: 'desktop', read: modelAndStyle },
+    ...vehicleColumns,
     column('username', 'user', { on: 'desktop' }),
     {
       name: 'status',

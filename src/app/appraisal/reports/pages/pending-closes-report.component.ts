@@ -1,11 +1,18 @@
 import { Component, inject } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { dateDisplay } from '@app/core/utils/dates';
 import { phoneDisplay } from '@app/core/utils/texts';
 import { readingIn } from '@app/vehicle/rows/record-display';
 import { ReportPageBase, reportPageImports } from '../frame/report-page.base';
-import { type TableColumn, joined, modelAndStyle, text, yearAndMake } from '../frame/table-column';
+import {
+  type TableColumn,
+  column,
+  date,
+  joined,
+  modelAndStyle,
+  photo,
+  yearAndMake,
+} from '../frame/table-column';
 import { sectionTypeOfRoute } from '../model/section-type';
 import type { PendingCloseRow } from '../model/report-rows';
 import { ServerPagedReport } from '../model/server-paged-report';
@@ -36,14 +43,7 @@ export class PendingClosesReportComponent extends ReportPageBase<PendingCloseRow
         'updated',
       );
   protected readonly tableColumns: TableColumn<PendingCloseRow>[] = [
-    {
-      name: 'phonePhoto',
-      label: 'photo',
-      on: 'phone',
-      kind: 'photo',
-      width: 'narrow',
-      read: text('image'),
-    },
+    { ...photo, name: 'phonePhoto', on: 'phone' },
     {
       name: 'vehicle',
       label: 'reports.vehicle',
@@ -55,14 +55,7 @@ export class PendingClosesReportComponent extends ReportPageBase<PendingCloseRow
         joined(row.vin, readingIn(this.userUnits, row)),
       ],
     },
-    {
-      name: 'photo',
-      label: 'photo',
-      on: 'desktop',
-      kind: 'photo',
-      width: 'narrow',
-      read: text('image'),
-    },
+    { ...photo, name: 'photo', on: 'desktop' },
     {
       name: 'year',
       label: 'yearMake',
@@ -105,22 +98,13 @@ export class PendingClosesReportComponent extends ReportPageBase<PendingCloseRow
       on: 'desktop',
       read: ({ dealership }) => dealership?.name,
     },
-    {
-      name: 'updated',
-      label: 'updated',
-      sortKey: 'updated',
-      on: 'desktop',
-      read: ({ updated }) => dateDisplay(updated),
-    },
-    {
-      name: 'status',
-      label: 'disposition',
-      sortKey: 'status',
+    column('updated', 'updated', { on: 'desktop', read: date('updated') }),
+    column('status', 'disposition', {
       on: 'desktop',
       width: 'wide',
       kind: 'badges',
       read: dispositionsOf,
-    },
+    }),
   ];
 
   constructor() {
