@@ -55,13 +55,11 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
       });
   }
 
-  override setState(partial: Partial<MaManualBidState>): MaManualBidState | undefined {
-    const next = { ...this.state, ...partial };
-    return super.setState({
-      ...partial,
-      outbid: MaManualBidState.isOutbid(next),
-      allowPlaceBid: MaManualBidState.mayPlaceBid(next),
-    });
+  protected override fieldsThatFollow(state: MaManualBidState): Partial<MaManualBidState> {
+    return {
+      outbid: MaManualBidState.isOutbid(state),
+      allowPlaceBid: MaManualBidState.mayPlaceBid(state),
+    };
   }
 
   /** Fetches the bid; for a vehicle without one, what others bid. */

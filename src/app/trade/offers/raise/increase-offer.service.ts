@@ -56,16 +56,15 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
     this.appraisalStore.targetTrade$.subscribe(() => this.setState({}));
   }
 
-  override setState(partial: Partial<IncreaseOfferState>): IncreaseOfferState | undefined {
-    const { amount, numDays, agreeToTerms } = { ...this.state, ...partial };
+  protected override fieldsThatFollow(state: IncreaseOfferState): Partial<IncreaseOfferState> {
+    const { amount, numDays, agreeToTerms } = state;
     const isRaise = (amount ?? 0) > 0;
     const isTimely = !!numDays && numDays > 0 && numDays <= MAX_DAYS;
-    return super.setState({
-      ...partial,
+    return {
       updatedOffer: sum([this.targetTrade, amount]),
       expirationDateMmDdYy: isTimely ? this.expiryIn(numDays) : '',
       pricingFormValid: isRaise && isTimely && agreeToTerms,
-    });
+    };
   }
 
   setText(): void {
