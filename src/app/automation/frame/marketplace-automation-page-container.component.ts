@@ -22,5 +22,5 @@ export class MarketplaceAutomationPageContainerComponent extends BaseComponent {
 
   protected readonly BrontideColor = BrontideColor;
   protected readonly Selectors = GridHeightCalcSelectors;
-  protected readonly isCompact = inject(WindowService).selectSignal(({ isMobile }) => !!isMobile);
+  protected readonly isCompact = inject(WindowService).isMobile;
 }

@@ -40,9 +40,7 @@ export class MaListHeaderButtonsComponent {
   readonly listId = input<ListId | null>();
 
   private readonly injector = inject(Injector);
-  protected readonly isNarrow = inject(WindowService).selectSignal(
-    ({ isMobileLandscapeDown }) => !!isMobileLandscapeDown,
-  );
+  protected readonly isNarrow = inject(WindowService).isMobileLandscapeDown;
   /** An address may name no list. */
   protected readonly grid = computed(() => {
     const id = this.listId();

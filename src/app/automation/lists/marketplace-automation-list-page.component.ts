@@ -38,7 +38,7 @@ export class MarketplaceAutomationListPageComponent extends BasePageComponent {
 
   protected readonly MarketplaceAutomationListId = MarketplaceAutomationListId;
   protected readonly mobileTitle = 'marketplaceAutomation.pageTitle';
-  protected readonly isMobile = inject(WindowService).selectSignal(({ isMobile }) => !!isMobile);
+  protected readonly isMobile = inject(WindowService).isMobile;
   protected readonly listId = this.store.selectSignal(({ selectedListId }) => selectedListId);
 
   /** Null for an address that names no list. */

@@ -112,7 +112,7 @@ export class InventorySidebarMaOfferStatusFormComponent {
   readonly processingStateChanged = outputFromObservable(toObservable(this.sale.isRunning));
 
   private readonly offer = injectMaOffer();
-  private readonly item = this.itemService.selectSignal(({ invItem }) => invItem);
+  private readonly item = this.itemService.item;
   private readonly trims = this.appraisalStore.selectSignal(({ trims }) => trims);
   private readonly isSelling = inject(InventoryWorkflowStateService).isSelling;
   protected readonly errorsState = inject(CtaErrorsService).selectSignal((state) => state);

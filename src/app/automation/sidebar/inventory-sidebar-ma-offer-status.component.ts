@@ -58,9 +58,7 @@ export class InventorySidebarMaOfferStatusComponent {
 
   protected readonly offer = injectMaOffer();
   protected readonly isSelling = inject(InventoryWorkflowStateService).isSelling;
-  protected readonly inventoryItem = inject(InventoryItemService).selectSignal(
-    ({ invItem }) => invItem,
-  );
+  protected readonly inventoryItem = inject(InventoryItemService).item;
   protected readonly isProcessing = this.sale.isRunning;
 
   protected readonly States = MaOfferStates;

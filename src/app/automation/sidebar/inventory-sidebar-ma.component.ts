@@ -70,7 +70,7 @@ import { InventorySidebarMathStackComponent } from './inventory-sidebar-math-sta
   `,
 })
 export class InventorySidebarMaComponent extends CtaContentDirective {
-  private readonly item = inject(InventoryItemService).selectSignal(({ invItem }) => invItem);
+  private readonly item = inject(InventoryItemService).item;
   private readonly offer = injectMaOffer();
   private readonly user = inject(VexaService).currentUser;
 

@@ -29,7 +29,7 @@ import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item
   `,
 })
 export class InventorySidebarMathStackComponent {
-  protected readonly item = inject(InventoryItemService).selectSignal(({ invItem }) => invItem);
+  protected readonly item = inject(InventoryItemService).item;
   protected readonly offer = injectMaOffer();
 
   protected readonly estimatedProfit = computed(() => {

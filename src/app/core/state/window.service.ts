@@ -10,6 +10,11 @@ import {
 /** Measures the window, so that all layouts follow one notion of the screen. */
 @Injectable({ providedIn: 'root' })
 export class WindowService extends BaseStore<WindowState> {
+  readonly isMobile = this.selectSignal(({ isMobile }) => !!isMobile);
+  readonly isMobileLandscapeDown = this.selectSignal((state) => !!state.isMobileLandscapeDown);
+  readonly isMobileOrTablet = this.selectSignal(({ isMobileOrTablet }) => !!isMobileOrTablet);
+  readonly isDesktop = this.selectSignal(({ isDesktop }) => !!isDesktop);
+
   constructor() {
     const { innerWidth: width, innerHeight: height } = window;
     super(WindowState.create({ width, height, screenType: screenTypeForWidth(width) }));

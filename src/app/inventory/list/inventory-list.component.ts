@@ -39,7 +39,7 @@ export class InventoryListComponent extends BaseListComponent<
   InventoryListDataService
 > {
   private readonly vexaService = inject(VexaService);
-  private readonly isMobile = inject(WindowService).selectSignal(({ isMobile }) => !!isMobile);
+  private readonly isMobile = inject(WindowService).isMobile;
   private readonly dealerName = computed(
     () => this.vexaService.currentUser()?.profile.dealer.name ?? '',
   );

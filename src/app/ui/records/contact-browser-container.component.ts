@@ -90,7 +90,7 @@ export class ContactBrowserContainerComponent extends BaseComponent implements A
   readonly actionsCloseButtonClicked = output();
 
   private readonly document = inject(DOCUMENT);
-  private readonly isDesktop = inject(WindowService).selectSignal(({ isDesktop }) => isDesktop);
+  private readonly isDesktop = inject(WindowService).isDesktop;
 
   protected readonly topHidden = signal(false);
   protected readonly bottomHidden = signal(false);

@@ -34,9 +34,7 @@ export class MissingAmountComponent {
 
   private readonly amounts = inject(MissingAmounts);
   protected readonly amount = computed(() => this.amounts[this.of()]);
-  protected readonly isReadOnly = inject(AppraisalReadOnlyService).selectSignal(
-    (state) => state.isReadOnly,
-  );
+  protected readonly isReadOnly = inject(AppraisalReadOnlyService).isReadOnly;
   protected readonly isFirst = computed(() => this.amount().places()[0] === this);
 
   constructor() {

@@ -18,15 +18,13 @@ export class AppraisalPageState {
   readonly vehicle = this.store.selectSignal(({ vehicle }) => vehicle);
   readonly pricing = this.store.selectSignal(({ pricing }) => pricing);
   readonly hasLoaded = this.store.selectSignal(({ hasLoaded }) => hasLoaded);
-  readonly readOnly = inject(AppraisalReadOnlyService).selectSignal((state) => state.isReadOnly);
+  readonly readOnly = inject(AppraisalReadOnlyService).isReadOnly;
   readonly mode = inject(BrontideModeStateService).selectSignal((state) => state);
   readonly conditionMode = inject(DisclosuresStore).selectSignal(({ mode }) => mode);
   readonly hasKnownProblems = inject(CommonProblemsStateService).selectSignal(
     ({ commonProblems, recallData }) => commonProblems.length + recallData.length > 0,
   );
-  readonly isBuyerContext = inject(MarketplaceContext).selectSignal(
-    (state) => state.isBuyerContext,
-  );
+  readonly isBuyerContext = inject(MarketplaceContext).isBuyerContext;
   /** The marketplace listing of the vehicle. */
   readonly listing = inject(MarketplaceContext).selectSignal((state) => state.listing);
   /** What buyers read of the vehicle is on its way. */

@@ -22,7 +22,7 @@ import { AppraisalInventoryImagesStateService } from '@app/vehicle/photos/source
 import { sameId } from '@app/vehicle/record/model/loose';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { omit, pick, pickBy } from 'lodash-es';
-import { BehaviorSubject, Observable, distinctUntilChanged, filter, map } from 'rxjs';
+import { Observable, distinctUntilChanged, filter, map } from 'rxjs';
 import { FieldsOnTheirWay } from './fields-on-their-way';
 import { InventoryItem, type InventoryItemReply } from './inventory-item';
 import { InventoryItemLoadingStateService } from './inventory-item-loading-state.service';
@@ -56,7 +56,6 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
   private readonly overlays = inject(PhotoOverlaysApi);
   private readonly photoGallery = inject(InventoryPhotoGalleryService);
   private readonly sender = inject(ChangeSender);
-  private readonly heldItems = new BehaviorSubject<InventoryItem | null>(null);
 
   private readonly unsaved = new FieldsOnTheirWay<InventoryItem>();
   private readonly unsent = new UnsentFields(() => this.unsaved.entered(), {
@@ -65,7 +64,7 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
   });
 
   /** Emits only while an item is held. */
-  readonly inventoryItem$: Observable<InventoryItem> = this.heldItems.pipe(
+  readonly inventoryItem$: Observable<InventoryItem> = this.select$(({ invItem }) => invItem).pipe(
     filter((item) => item !== null),
   );
   readonly vin$: Observable<string | undefined> = this.select$(({ invItem }) => invItem?.vin);
@@ -226,7 +225,6 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
 
   reset(): void {
     this.openVehicle.close('inventory');
-    this.heldItems.next(null);
     this.photoGallery.vin = '';
     this.unsaved.clear();
     this.setState(InventoryItemState.create());
@@ -250,7 +248,6 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
     if (invItem.vin !== this.state.invItem?.vin) this.unsaved.clear();
     this.photoGallery.vin = invItem.vin;
     this.setState({ invItem });
-    this.heldItems.next(invItem);
     const unsent = this.unsent.fitting(invItem);
     if (Object.keys(unsent).length > 0) void this.saveUnsent(unsent);
   }

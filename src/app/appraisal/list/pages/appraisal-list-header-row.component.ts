@@ -32,9 +32,7 @@ export class AppraisalListHeaderRowComponent {
   protected readonly grid = inject(AppraisalListGridService);
   protected readonly title = toSignal(inject(AppraisalListDataService).title$);
 
-  private readonly isNarrow = inject(WindowService).selectSignal(
-    ({ isMobileLandscapeDown }) => isMobileLandscapeDown,
-  );
+  private readonly isNarrow = inject(WindowService).isMobileLandscapeDown;
   /** Where the tags of the filters have no room, the list still says how far back it goes. */
   protected readonly period = computed(() => {
     const period = this.grid

@@ -63,9 +63,7 @@ export class AppraisalListComponent
     ),
   );
   /** Where the header has no room for the quick filters they stand below it. */
-  protected readonly isNarrow = inject(WindowService).selectSignal(
-    ({ isMobileLandscapeDown }) => !!isMobileLandscapeDown,
-  );
+  protected readonly isNarrow = inject(WindowService).isMobileLandscapeDown;
 
   constructor() {
     super();

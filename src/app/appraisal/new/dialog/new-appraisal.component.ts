@@ -56,7 +56,7 @@ export class NewAppraisalComponent extends BasePageComponent {
   protected readonly TabsFlavor = TabsFlavor;
 
   protected readonly state = this.newAppraisals.selectSignal((state) => state);
-  protected readonly isMobile = inject(WindowService).selectSignal((state) => !!state.isMobile);
+  protected readonly isMobile = inject(WindowService).isMobile;
   protected readonly obdScannerEnabled = computed(
     () => !!this.vexaService.currentUser()?.profile.dealer.obd_enabled,
   );

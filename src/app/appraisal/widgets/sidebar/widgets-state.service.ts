@@ -54,7 +54,7 @@ export class WidgetsStateService extends BaseStore<WidgetsState> {
   private readonly marketplace = inject(MarketplaceContext);
   private readonly openVehicle = inject(OpenVehicleService);
   private readonly notificationService = inject(NotificationService);
-  private readonly isBuyer = this.marketplace.selectSignal((state) => state.isBuyerContext);
+  private readonly isBuyer = this.marketplace.isBuyerContext;
   private readonly isOwnDeal = computed(
     () => !this.openVehicle.isInventoryContext() && !this.isBuyer(),
   );

@@ -34,7 +34,7 @@ export class BuilderCheckboxesComponent {
 
   readonly onChange = output<string[]>();
 
-  protected readonly isMobile = inject(WindowService).selectSignal(({ isMobile }) => !!isMobile);
+  protected readonly isMobile = inject(WindowService).isMobile;
 
   protected select(ids: ChoiceId[]): void {
     this.onChange.emit(ids.map(String));

@@ -39,7 +39,7 @@ export class RuleSubNavigationComponent {
   private readonly navService = inject(NavService);
   private readonly rulesStore = inject(RulesStore);
 
-  protected readonly isMobile = inject(WindowService).selectSignal(({ isMobile }) => !!isMobile);
+  protected readonly isMobile = inject(WindowService).isMobile;
   protected readonly state = this.rulesStore.selectSignal((state) => ({
     tabs: state.editorTabs,
     selected: state.selectedEditorTab,

@@ -35,7 +35,7 @@ import { RuleVehicleRowComponent } from './rule-vehicle-row.component';
   `,
 })
 export class RuleVehicleSetComponent {
-  private readonly isMobile = inject(WindowService).selectSignal(({ isMobile }) => !!isMobile);
+  private readonly isMobile = inject(WindowService).isMobile;
 
   protected readonly chunks = injectVehicleChunks();
   protected readonly state = inject(RulesStore).selectSignal((state) => ({

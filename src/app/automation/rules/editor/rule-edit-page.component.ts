@@ -54,9 +54,7 @@ export class RuleEditPageComponent extends RuleEditorPageBase {
 
   protected readonly TabId = RuleEditPageTabId;
   protected readonly isDevelopment = isLocalDevelopmentHost();
-  protected readonly isPhone = inject(WindowService).selectSignal(
-    ({ isMobileLandscapeDown }) => !!isMobileLandscapeDown,
-  );
+  protected readonly isPhone = inject(WindowService).isMobileLandscapeDown;
   protected readonly state = this.rulesStore.selectSignal((state) => ({
     isNewRule: state.isNewRule,
     selectedTab: state.selectedEditorTabV2,

@@ -50,5 +50,5 @@ export class CreateRuleButtonComponent extends PillButtonComponent {
   override readonly iconLeftName = input<IconName | '' | null | undefined>('add');
 
   protected readonly BrontideColor = BrontideColor;
-  protected readonly isMobile = inject(WindowService).selectSignal(({ isMobile }) => !!isMobile);
+  protected readonly isMobile = inject(WindowService).isMobile;
 }

@@ -34,7 +34,7 @@ export class RuleVehicleSetTableComponent {
   readonly showHeaderRow = input(false, { transform: flag });
 
   protected readonly ruleVehicleService = inject(RuleVehicleService);
-  protected readonly isDesktop = inject(WindowService).selectSignal(({ isDesktop }) => !!isDesktop);
+  protected readonly isDesktop = inject(WindowService).isDesktop;
   protected readonly state = inject(RulesStore).selectSignal((state) => ({
     isLoading: state.anyAreLoading,
     selected: state.selectedVehicles,

@@ -49,9 +49,7 @@ export class TodoListComponent {
   });
 
   /** Only there the panel can be closed. */
-  protected readonly isMobile = inject(WindowService).selectSignal(
-    ({ isMobileLandscapeDown }) => !!isMobileLandscapeDown,
-  );
+  protected readonly isMobile = inject(WindowService).isMobileLandscapeDown;
   protected readonly isCollapsed = signal(false);
   protected readonly isOpen = computed(() => !this.isMobile() || !this.isCollapsed());
 

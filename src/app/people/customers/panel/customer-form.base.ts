@@ -14,9 +14,7 @@ type TextField = {
 export abstract class CustomerFormBase {
   protected readonly customerInfo = inject(CustomerInfoStateService);
   protected readonly info = this.customerInfo.selectSignal((state) => state);
-  protected readonly readOnly = inject(AppraisalReadOnlyService).selectSignal(
-    (state) => state.isReadOnly,
-  );
+  protected readonly readOnly = inject(AppraisalReadOnlyService).isReadOnly;
 
   protected save(changes: Partial<AppraisalCustomerFields>): void {
     if (!this.readOnly()) this.customerInfo.updateCustomerInfo(changes);

@@ -59,16 +59,14 @@ import { CtaStore } from '../engine/cta.store';
 export class CtaActionsComponent {
   private readonly actionsService = inject(CtaActionsService);
 
-  protected readonly isDesktop = inject(WindowService).selectSignal((state) => !!state.isDesktop);
+  protected readonly isDesktop = inject(WindowService).isDesktop;
   protected readonly actions = inject(CtaStore).state;
   /** A list of one would only cost a press. */
   protected readonly onlyAction = computed(() => {
     const { availableActions } = this.actions();
     return availableActions.length === 1 ? availableActions[0] : null;
   });
-  protected readonly isBusy = inject(CtaLoadingService).selectSignal(
-    ({ anyAreLoading }) => anyAreLoading,
-  );
+  protected readonly isBusy = inject(CtaLoadingService).anyAreLoading;
   private readonly isPutAway = inject(CtaErrorsService).isPutAway;
   private readonly marks = inject(CtaStatusService).statuses;
   protected readonly statuses = computed(() => (this.isPutAway() ? {} : this.marks()));

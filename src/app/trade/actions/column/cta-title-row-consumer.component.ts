@@ -53,7 +53,5 @@ import { CloseActionsButtonComponent } from './close-actions-button.component';
   `,
 })
 export class CtaTitleRowConsumerComponent {
-  protected readonly isMobileOrTablet = inject(WindowService).selectSignal(
-    (state) => !!state.isMobileOrTablet,
-  );
+  protected readonly isMobileOrTablet = inject(WindowService).isMobileOrTablet;
 }

@@ -48,9 +48,7 @@ import { CloseActionsButtonComponent } from './close-actions-button.component';
   `,
 })
 export class CtaTitleRowComponent {
-  private readonly isMobileOrTablet = inject(WindowService).selectSignal(
-    (state) => !!state.isMobileOrTablet,
-  );
+  private readonly isMobileOrTablet = inject(WindowService).isMobileOrTablet;
 
   protected readonly view = inject(CtaNavService).selectSignal(({ currentView }) => currentView);
   protected readonly canClose = computed(

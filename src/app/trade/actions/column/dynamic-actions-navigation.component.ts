@@ -106,9 +106,7 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
   protected readonly isConsumerMode = inject(BrontideModeStateService).selectSignal(
     ({ mode }) => mode === DealerConsumerMode.CONSUMER,
   );
-  private readonly isSmall = inject(WindowService).selectSignal(
-    (state) => !!state.isMobileOrTablet,
-  );
+  private readonly isSmall = inject(WindowService).isMobileOrTablet;
   private readonly translation = inject(TranslationService);
   protected readonly spokenTitle = computed(() =>
     this.translation.translateInput(this.nav().currentView?.title || 'actions'),
@@ -131,9 +129,7 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
     appraisal: this.appraisal(),
   }));
   protected readonly isLanding = computed(() => this.view()?.id === CtaViewId.ActionsLanding);
-  private readonly isAtListing = inject(MarketplaceContext).selectSignal(
-    ({ isBuyerContext }) => isBuyerContext,
-  );
+  private readonly isAtListing = inject(MarketplaceContext).isBuyerContext;
   /** Until the listing is there, nobody knows whether its reader may see the seller's prices. */
   protected readonly isHeldBack = computed(
     () => this.isAtListing() && this.isLanding() && !this.isConsumerMode(),

@@ -46,6 +46,8 @@ const createState = (): CtaLoadingState => ({
  */
 @Injectable({ providedIn: 'root' })
 export class CtaLoadingService extends BaseStore<CtaLoadingState> {
+  readonly anyAreLoading = this.selectSignal(({ anyAreLoading }) => anyAreLoading);
+
   /** By the appraisal that they are about. */
   private readonly running = new Map<number, CtaLoadingState>();
   private openId = 0;

@@ -54,7 +54,7 @@ export class DealerFormComponent extends BaseFormComponent<HvmsDealerForm> {
   readonly dealerTypes = input<readonly HvmsChoice[]>([]);
   readonly states = input<readonly HvmsChoice[]>([]);
 
-  protected readonly isMobile = inject(WindowService).selectSignal(({ isMobile }) => isMobile);
+  protected readonly isMobile = inject(WindowService).isMobile;
   protected readonly fields = FIELDS;
   protected readonly unlessPhone = unlessPhone;
   protected readonly placeholder = { id: null, label: 'hvms.select' };

@@ -84,7 +84,7 @@ import { AuctionVehicleNavService, type NavArrow } from './auction-vehicle-nav.s
 export class AuctionVehicleNavigationComponent extends BaseComponent implements OnDestroy {
   protected readonly BrontideColor = BrontideColor;
   protected readonly navService = inject(AuctionVehicleNavService);
-  protected readonly isMobile = inject(WindowService).selectSignal(({ isMobile }) => !!isMobile);
+  protected readonly isMobile = inject(WindowService).isMobile;
 
   private readonly filterService = inject(AuctionVehiclesFilterFactory);
   protected readonly filters = computed(() => {

@@ -74,7 +74,5 @@ export class AuctionSalesHeaderComponent {
 
   protected readonly BrontideColor = BrontideColor;
   protected readonly sidebarService = inject(SidebarService);
-  protected readonly isNarrow = inject(WindowService).selectSignal(
-    ({ isMobileLandscapeDown }) => !!isMobileLandscapeDown,
-  );
+  protected readonly isNarrow = inject(WindowService).isMobileLandscapeDown;
 }

@@ -82,8 +82,6 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 })
 export class ActionSyncingContentComponent extends CtaContentDirective {
   protected readonly navService = inject(CtaNavService);
-  protected readonly isSmall = inject(WindowService).selectSignal(
-    (state) => !!state.isMobileOrTablet,
-  );
+  protected readonly isSmall = inject(WindowService).isMobileOrTablet;
   protected readonly progress = inject(CtaLoadingService).selectSignal((state) => state);
 }

@@ -36,9 +36,7 @@ export class IncreaseOfferMessageContentComponent extends BaseComponent {
   protected readonly obstacle = this.increaseOfferService.obstacle;
   protected readonly CtaViewId = CtaViewId;
   protected readonly ctaNav = inject(CtaNavService);
-  protected readonly isLoading = inject(CtaLoadingService).selectSignal(
-    ({ anyAreLoading }) => anyAreLoading,
-  );
+  protected readonly isLoading = inject(CtaLoadingService).anyAreLoading;
 
   constructor() {
     super();

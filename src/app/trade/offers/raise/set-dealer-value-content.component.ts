@@ -53,9 +53,7 @@ export class SetDealerValueContentComponent extends BaseComponent implements OnD
   protected readonly state = this.stateService.selectSignal((state) => state);
   protected readonly pricing = this.appraisalStore.selectSignal(({ pricing }) => pricing);
   protected readonly email = this.appraisalStore.selectSignal(({ appraisal }) => appraisal?.email);
-  protected readonly isSubmitting = inject(CtaLoadingService).selectSignal(
-    ({ anyAreLoading }) => anyAreLoading,
-  );
+  protected readonly isSubmitting = inject(CtaLoadingService).anyAreLoading;
   protected readonly tooltipText = computed(() => {
     const { pricebarTargetTradeTranslationString, targetTradeTranslationString } = this.pricing();
     const label = pricebarTargetTradeTranslationString || targetTradeTranslationString;

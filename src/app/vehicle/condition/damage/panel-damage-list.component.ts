@@ -52,9 +52,7 @@ export class PanelDamageListComponent {
     amounts: this.amountKey(),
   }));
   protected readonly expanded = signal(false);
-  protected readonly readOnly = inject(AppraisalReadOnlyService).selectSignal(
-    ({ isReadOnly }) => isReadOnly,
-  );
+  protected readonly readOnly = inject(AppraisalReadOnlyService).isReadOnly;
   protected readonly rows = computed(() => this.panels() ?? []);
   protected readonly isOpen = computed(() => this.expanded() && this.rows().length > 0);
 

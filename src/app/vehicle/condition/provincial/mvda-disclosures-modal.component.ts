@@ -57,9 +57,7 @@ export class MvdaDisclosuresModalComponent {
   private readonly appraisalId = inject(AppraisalStore).getAppraisal().id ?? 0;
 
   protected readonly questions = QUESTIONS;
-  protected readonly readOnly = inject(AppraisalReadOnlyService).selectSignal(
-    ({ isReadOnly }) => isReadOnly,
-  );
+  protected readonly readOnly = inject(AppraisalReadOnlyService).isReadOnly;
   protected readonly loading = signal(true);
   protected readonly saving = signal(false);
   private readonly draft = new FormDraft<MvdaData>({});

@@ -90,9 +90,7 @@ export class PriceBarComponent implements OnInit {
     ({ values }) => !!values.badVhr,
   );
   private readonly access = inject(AppraisalReadOnlyService).selectSignal((state) => state);
-  private readonly isBuyer = inject(MarketplaceContext).selectSignal(
-    ({ isBuyerContext }) => isBuyerContext,
-  );
+  private readonly isBuyer = inject(MarketplaceContext).isBuyerContext;
   private readonly seesOffer = inject(SightService).ofOffer;
   private readonly missing = inject(MissingAmounts);
   protected readonly isChanging = computed(() =>

@@ -60,9 +60,7 @@ export class ActionsBarComponent {
   protected readonly hasBadVhr = inject(VehicleHistoryStateService).selectSignal(
     ({ values }) => !!values.badVhr,
   );
-  protected readonly isBuyer = inject(MarketplaceContext).selectSignal(
-    ({ isBuyerContext }) => isBuyerContext,
-  );
+  protected readonly isBuyer = inject(MarketplaceContext).isBuyerContext;
   /** The customer looks on: only the reports stay. */
   protected readonly hasTools = inject(SightService).ofDealing;
 

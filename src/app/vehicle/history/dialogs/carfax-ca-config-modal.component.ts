@@ -24,9 +24,7 @@ export class CarfaxCaConfigModalComponent implements OnInit {
 
   private readonly store = inject(AppraisalStore);
 
-  protected readonly readOnly = inject(AppraisalReadOnlyService).selectSignal(
-    ({ isReadOnly }) => isReadOnly,
-  );
+  protected readonly readOnly = inject(AppraisalReadOnlyService).isReadOnly;
   protected readonly address = this.store.selectSignal(({ appraisal }) => appraisal?.carproofUrl);
   protected readonly urlInput = signal('');
   protected readonly isValid = computed(() => !this.readOnly() && isValidUrl(this.urlInput()));

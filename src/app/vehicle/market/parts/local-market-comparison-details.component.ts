@@ -81,7 +81,5 @@ export class LocalMarketComparisonDetailsComponent {
   protected readonly grid = inject(LocalMarketGridStore);
   protected readonly ViewKey = LocalMarketViewKey;
   /** As the list has it, whose own control bar is missing on phones. */
-  protected readonly isMobile = inject(WindowService).selectSignal(
-    ({ isMobileLandscapeDown }) => !!isMobileLandscapeDown,
-  );
+  protected readonly isMobile = inject(WindowService).isMobileLandscapeDown;
 }

@@ -43,7 +43,7 @@ export class LocalMarketMostRecentListingComponent extends BaseComponent {
   private readonly dataService = inject(LocalMarketDataService);
   private readonly translation = inject(TranslationService);
   private readonly appraisalStore = inject(AppraisalStore);
-  private readonly isNarrow = inject(WindowService).selectSignal(({ isMobile }) => !!isMobile);
+  private readonly isNarrow = inject(WindowService).isMobile;
 
   private readonly openVehicle = inject(OpenVehicleService).vehicle;
   private readonly vin = computed(() => this.openVehicle()?.vin);

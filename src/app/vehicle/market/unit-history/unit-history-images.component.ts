@@ -50,9 +50,7 @@ export class UnitHistoryImagesComponent extends BaseComponent implements OnInit 
     return [name, website, phone].filter(Boolean);
   });
   protected readonly isExpanded = signal(parseJson(localStorage.getItem(EXPANDED_KEY)) === true);
-  protected readonly isReadOnly = inject(AppraisalReadOnlyService).selectSignal(
-    (state) => state.isReadOnly,
-  );
+  protected readonly isReadOnly = inject(AppraisalReadOnlyService).isReadOnly;
   /** Those that are there already would come once more. */
   protected readonly areCopied = this.appraisalStore.selectSignal(
     ({ appraisal }) =>

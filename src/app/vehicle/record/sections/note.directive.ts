@@ -16,9 +16,7 @@ export class NoteDirective extends TypedFieldBase {
 
   private readonly service = inject(AppraisalNotesStateService);
   private readonly state = this.service.selectSignal((state) => state);
-  protected readonly readOnly = inject(AppraisalReadOnlyService).selectSignal(
-    ({ isReadOnly }) => isReadOnly,
-  );
+  protected readonly readOnly = inject(AppraisalReadOnlyService).isReadOnly;
 
   protected boundText(): string {
     return this.state()[this.note().field];

@@ -34,6 +34,7 @@ const createContext = (): MarketplaceContextState => ({
 /** What the appraisal must know of the marketplace. The marketplace area writes it. */
 @Injectable({ providedIn: 'root' })
 export class MarketplaceContext extends BaseStore<MarketplaceContextState> {
+  readonly isBuyerContext = this.selectSignal(({ isBuyerContext }) => isBuyerContext);
   /** The ids of listings that were removed or bought here: their conversations are over. */
   readonly listingEnded$ = new Subject<number>();
 

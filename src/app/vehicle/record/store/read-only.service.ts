@@ -20,6 +20,8 @@ export class AppraisalReadOnlyService extends BaseStore<ReadOnlyState> {
   private readonly vexaService = inject(VexaService);
   private readonly marketplace = inject(MarketplaceContext);
 
+  readonly isReadOnly = this.selectSignal(({ isReadOnly }) => isReadOnly);
+
   constructor() {
     super({ isReadOnly: true });
   }

@@ -12,9 +12,7 @@ export class SightService {
   private readonly isCustomer = inject(BrontideModeStateService).selectSignal(
     ({ isConsumerMode }) => !!isConsumerMode,
   );
-  private readonly isBuyer = inject(MarketplaceContext).selectSignal(
-    ({ isBuyerContext }) => isBuyerContext,
-  );
+  private readonly isBuyer = inject(MarketplaceContext).isBuyerContext;
   private readonly appraisal = inject(AppraisalStore).selectSignal(({ appraisal }) => appraisal);
 
   /**
