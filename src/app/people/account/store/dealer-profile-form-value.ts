@@ -43,17 +43,22 @@ export class DealerProfileFormValue {
     });
   }
 
-  /** What a save sends. The administrator is one record, and the country says which kind of postal code it is. */
+  /**
+   * What a save sends of the value that was made of `opened`. The administrator is one record, and the
+   * country says which kind of postal code it is.
+   */
   static changesOf(
-    dealer: DealerProfileRecord,
+    opened: DealerProfileRecord,
     value: DealerProfileFormValue,
+    latest: DealerProfileRecord,
   ): Partial<DealerProfileRecord> {
     const fieldsOf = (form: DealerProfileFormValue) => ({
-      country: dealer.country,
+      country: latest.country,
       ...DealerProfileFormValue.toDealerFields(form),
     });
-    const opened = DealerProfileFormValue.fromDealer(dealer) ?? DealerProfileFormValue.create();
-    return changesSince(fieldsOf(opened), fieldsOf(value), [
+    const entered = changesSince(DealerProfileFormValue.fromDealer(opened), value);
+    const held = DealerProfileFormValue.create(DealerProfileFormValue.fromDealer(latest));
+    return changesSince(fieldsOf(held), fieldsOf({ ...held, ...entered }), [
       ['guaranteed_program_admin'],
       ['contact_postal', 'country'],
     ]);

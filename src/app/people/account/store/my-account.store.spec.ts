@@ -51,6 +51,7 @@ function setUp(role?: UserRoles) {
   };
   const api = {
     getUser: vi.fn(async () => accountOf(role)),
+    fetchDealer: vi.fn(async () => store.getState().dealer),
     saveUser: vi.fn(async (): Promise<Outcome<unknown>> => ({ kind: 'taken', reply: {} })),
     saveDealer: vi.fn(async (): Promise<Outcome<unknown>> => ({ kind: 'taken', reply: {} })),
     changesOf: UserManagementApiService.prototype.changesOf,
@@ -136,11 +137,11 @@ describe('MyAccountStore', () => {
     expect(store.getState()).toMatchObject({ user: null, isLoadingUser: false });
   });
 
-  it('sends what was changed of the dealership, its program administrator as one', async () => {
+  it('sends what was changed of the dealership, its program administrator as held by now', async () => {
     const { store, api } = setUp(UserRoles.ACQUISITION_MANAGER);
-    const guaranteed_program_admin = { id: 4, role: 'x', name: 'Lee', phone: '1', email: null };
+    const admin = { id: 4, role: 'x', name: 'Lee', phone: '1', email: null };
     const record = { id: 101, country: 1, name: 'Cars', contact_city: 'Toledo' };
-    const dealer = { ...record, guaranteed_program_admin } as unknown as DealerProfileRecord;
+    const dealer = { ...record, guaranteed_program_admin: admin } as unknown as DealerProfileRecord;
     store.setState({ dealer: ExtendedDealer.fromDealer(dealer) });
     const opened = DealerProfileFormValue.fromDealer(dealer);
     const submit = async (changes: Partial<DealerProfileFormValue>) => {
@@ -148,10 +149,12 @@ describe('MyAccountStore', () => {
       await store.handleDealerFormSubmit({ ...opened, ...changes } as DealerProfileFormValue);
     };
     await submit({ postalCode: '43604' });
+    const ofColleague = { ...dealer, guaranteed_program_admin: { ...admin, phone: '2' } };
+    api.fetchDealer.mockResolvedValue(ExtendedDealer.fromDealer(ofColleague));
     await submit({ postalCode: '43604', gpaName: 'Kim' });
     expect(api.saveDealer.mock.calls).toEqual([
       [{ id: 101, country: 1, contact_postal: '43604' }],
-      [{ id: 101, guaranteed_program_admin: { name: 'Kim', phone: '1', email: null } }],
+      [{ id: 101, guaranteed_program_admin: { name: 'Kim', phone: '2', email: null } }],
     ]);
   });
 });

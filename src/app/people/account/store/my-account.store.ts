@@ -3,6 +3,7 @@ import { DiffService } from '@app/core/base/diff.service';
 import type { UserRoles } from '@app/core/common/roles';
 import { UserPermissions } from '@app/core/common/user-permissions';
 import { AuthService } from '@app/core/session/auth/auth.service';
+import { afterReading } from '@app/core/session/http/change-sender';
 import { logError } from '@app/core/session/http/errors';
 import type { Outcome, Refused, Unknown } from '@app/core/session/http/outcome';
 import type { VexaUser } from '@app/core/session/model/user';
@@ -162,9 +163,13 @@ export class MyAccountStore extends MyAccountStateStore {
   async handleDealerFormSubmit(value: DealerProfileFormValue | null | undefined): Promise<void> {
     const { dealer, hasDealerFormChanges, isLoadingDealer } = this.state;
     if (!value || !dealer || !hasDealerFormChanges || isLoadingDealer) return;
-    const changes = DealerProfileFormValue.changesOf(dealer.dealer, value);
+    const { id } = dealer.dealer;
+    let changes: Partial<DealerProfileRecord> = {};
     this.setState({ isLoadingDealer: true });
-    const outcome = await this.api.saveDealer({ id: dealer.dealer.id, ...changes });
+    const outcome = await afterReading(this.api.fetchDealer(id), (latest) => {
+      changes = DealerProfileFormValue.changesOf(dealer.dealer, value, latest.dealer);
+      return this.api.saveDealer({ id, ...changes });
+    });
     if (outcome.kind === 'taken') {
       this.takeOverSavedDealer({ ...changes, ...outcome.reply });
       return;
