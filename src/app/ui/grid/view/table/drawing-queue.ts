@@ -8,31 +8,41 @@ const FRAME = 16;
 /** Draws the rows out of sight a few at a time, so that a new page never keeps the browser busy. */
 @Injectable()
 export class DrawingQueue implements OnDestroy {
-  private waiting: (() => void)[] = [];
+  private readonly waiting = new Map<HTMLElement, () => void>();
   private isScheduled = false;
 
-  add(draw: () => void): void {
-    this.waiting.push(draw);
+  add(row: HTMLElement, draw: () => void): void {
+    this.waiting.set(row, draw);
     this.schedule();
   }
 
-  remove(draw: () => void): void {
-    this.waiting = this.waiting.filter((other) => other !== draw);
+  remove(row: HTMLElement): void {
+    this.waiting.delete(row);
   }
 
   ngOnDestroy(): void {
-    this.waiting = [];
+    this.waiting.clear();
   }
 
   private schedule(): void {
-    if (this.isScheduled || !this.waiting.length) return;
+    if (this.isScheduled || !this.waiting.size) return;
     this.isScheduled = true;
     setTimeout(() => this.drawSome(), FRAME);
   }
 
   private drawSome(): void {
     this.isScheduled = false;
-    for (const draw of this.waiting.splice(0, ROWS_AT_ONCE)) draw();
+    // Whoever scrolls faster than this needn't wait for the rows above.
+    const rows = [...this.waiting.keys()].sort((a, b) => Number(isSeen(b)) - Number(isSeen(a)));
+    for (const row of rows.slice(0, ROWS_AT_ONCE)) {
+      this.waiting.get(row)?.();
+      this.waiting.delete(row);
+    }
     this.schedule();
   }
+}
+
+function isSeen(row: HTMLElement): boolean {
+  const { top, bottom } = row.getBoundingClientRect();
+  return bottom > 0 && top < innerHeight;
 }

@@ -49,7 +49,6 @@ import type { TableColumn } from './table-column';
     role: 'row',
     '[attr.aria-busy]': 'cells().length ? null : true',
     '(click)': 'click($event)',
-    '(contentvisibilityautostatechange)': 'drawWhenSeen($event)',
   },
 })
 export class GenericRowComponent implements OnInit, OnDestroy {
@@ -81,23 +80,14 @@ export class GenericRowComponent implements OnInit, OnDestroy {
   );
 
   ngOnInit(): void {
-    if (this.isInSight()) this.drawSeen();
-    if (this.drawnColumns() < this.columns().length) this.queue.add(this.drawAll);
+    if (this.isInSight()) this.drawnColumns.set(this.columnsInSight());
+    if (this.drawnColumns() < this.columns().length) this.queue.add(this.host, this.drawAll);
     // Columns that the user adds later come, too.
     else this.drawAll();
   }
 
-  /** Whoever scrolls faster than the queue draws needn't wait for it. */
-  protected drawWhenSeen(event: Event): void {
-    if (!(event as ContentVisibilityAutoStateChangeEvent).skipped) this.drawSeen();
-  }
-
-  private drawSeen(): void {
-    this.drawnColumns.update((count) => Math.max(count, this.columnsInSight()));
-  }
-
   ngOnDestroy(): void {
-    this.queue.remove(this.drawAll);
+    this.queue.remove(this.host);
   }
 
   /** One listener for the row: thousands of cells need none of their own. */
