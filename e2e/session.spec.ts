@@ -166,6 +166,12 @@ test('every tab follows to another dealership, and leaves the vehicle of the for
   await dealership.selectOption({ label: 'Lakeshore Auto Toronto (Quorvane)' });
   await expect(other.locator('notification')).toContainText('You now work for Lakeshore Auto');
   await expect(other).toHaveURL('/report/active');
+
+  await other.goto('/account/credentials/dealer-contact');
+  await other.getByLabel('Contact Name').fill('For Lakeshore only');
+  await page.locator('[data-qa=user-menu]').click();
+  await dealership.selectOption({ label: 'Harbor Point Motors (Quorvane)' });
+  await expect(other.getByLabel('Email')).toHaveValue('hello@harbor-point-motors.test');
 });
 
 test('a dealership that can’t be switched leaves the user where he was', async ({

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { CanDeactivate, type CanDeactivateFn } from '@angular/router';
+import { SessionState } from '@app/core/state/session-state';
 import { LeavingService } from './leaving.service';
 
 /** What leaving a page would lose. An area provides its own, together with its leave guard. */
@@ -15,8 +16,11 @@ export const asksBeforeLeaving: CanDeactivateFn<unknown> = () =>
   inject(LeavingService).mayLeave(inject(UnsavedWork));
 
 /** Stands around all pages, for the forms that `asksWhileUnsaved`. */
-export const asksAboutForms: CanDeactivateFn<unknown> = () =>
-  inject(LeavingService).mayLeaveForms();
+export const asksAboutForms: CanDeactivateFn<unknown> = (_page, _route, _here, { url }) => {
+  // Switched in another tab: what was entered here belongs to the dealership before.
+  const isOver = url.startsWith('/dealer-switch') && !inject(SessionState).isSwitching();
+  return isOver || inject(LeavingService).mayLeaveForms();
+};
 
 /** `asksBeforeLeaving` for areas whose guard has more to do. */
 @Injectable()
