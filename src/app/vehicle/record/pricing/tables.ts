@@ -9,7 +9,7 @@ import {
   getInteriorDamageData,
   getWheelDamageData,
 } from '../model/vehicle-readers';
-import { CHECKLISTS, type ChecklistCategory } from './condition/checklist';
+import { CHECKLISTS, CHECKLIST_CATEGORIES } from './condition/checklist';
 import {
   type PanelTable,
   amountOfPanel,
@@ -118,8 +118,7 @@ function gradeOf(record: Appraisal, { grade_adjustments }: VehicleValuation): Pa
 }
 
 function checklistsWithoutTables(record: Appraisal, vehicle: VehicleValuation): Partial<Appraisal> {
-  const categories = Object.keys(CHECKLISTS) as ChecklistCategory[];
-  const lists = categories.flatMap((category) => {
+  const lists = CHECKLIST_CATEGORIES.flatMap((category) => {
     const { field, table } = CHECKLISTS[category];
     const amounts = table(vehicle);
     const entries: DisclosureMap = Object.fromEntries(

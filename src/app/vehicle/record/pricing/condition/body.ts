@@ -2,15 +2,16 @@ import type { Appraisal, DefectRecord, PanelRecord } from '../../model/appraisal
 import type { DamageTable, VehicleValuation } from '../../model/vehicle';
 import { getBodyDamageData } from '../../model/vehicle-readers';
 import { calculateBodyDamageTotal, getBodyDamages, getBodyDefectTypes } from './defects';
-import { type Severities, SEVERE, pickParts, severityByElement, splitIssue } from './severities';
+import {
+  type DamageState,
+  type Severities,
+  SEVERE,
+  pickParts,
+  severityByElement,
+  splitIssue,
+} from './severities';
 
-export interface BodyState {
-  count: number;
-  damages: DefectRecord[];
-  price: number;
-  /** By element of the drawing. */
-  severities: Severities;
-}
+export type BodyState = DamageState;
 
 const ELEMENTS_BY_PART: Record<string, readonly string[]> = {
   fender: [
@@ -36,13 +37,6 @@ const ELEMENTS_BY_PART: Record<string, readonly string[]> = {
   'tail gate': ['ext_tail-gate'],
   'rear bumper': ['ext_rear-left-light', 'ext_rear-right-light'],
 };
-
-export const createBodyState = (): BodyState => ({
-  count: 0,
-  damages: [],
-  price: 0,
-  severities: {},
-});
 
 export const getDefectTypes = getBodyDefectTypes;
 

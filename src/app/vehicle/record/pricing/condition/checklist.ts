@@ -62,6 +62,7 @@ export const CHECKLISTS: Record<ChecklistCategory, Checklist> = {
   },
   other: { field: 'hasDisclosuresAdj2', keys: getOtherKeys, table: getDisclosuresAdjustments },
 };
+export const CHECKLIST_CATEGORIES = Object.keys(CHECKLISTS) as ChecklistCategory[];
 
 export const createChecklistState = (): ChecklistState => ({
   adjustments: null,

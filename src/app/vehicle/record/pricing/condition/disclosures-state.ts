@@ -1,5 +1,5 @@
 import { ConditionDisclosuresMode } from '../../model/codes';
-import { type BodyState, createBodyState } from './body';
+import type { BodyState } from './body';
 import {
   type AftermarketState,
   type LightsState,
@@ -7,9 +7,10 @@ import {
   type OtherState,
   createChecklistState,
 } from './checklist';
-import { type GlassState, createGlassState } from './glass';
+import type { GlassState } from './glass';
 import { type GradeState, createGradeState } from './grade';
-import { type InteriorState, createInteriorState } from './interior';
+import type { InteriorState } from './interior';
+import { createDamageState } from './severities';
 import { type TiresState, createTiresState } from './tires';
 
 export interface DisclosuresModeState {
@@ -88,13 +89,13 @@ export const createModeState = (mode?: ConditionDisclosuresMode | null): Disclos
 
 export const createDisclosuresState = (): DisclosuresState => ({
   aftermarket: { ...createChecklistState(), photos: [] },
-  body: createBodyState(),
+  body: createDamageState(),
   grade: createGradeState(),
   mechanical: createChecklistState(),
   tires: createTiresState(),
   lights: createChecklistState(),
-  interior: createInteriorState(),
-  glass: createGlassState(),
+  interior: { ...createDamageState(), adjustments: {} },
+  glass: createDamageState(),
   mode: createModeState(),
   other: createChecklistState(),
   _calc: {

@@ -2,22 +2,16 @@ import type { Appraisal, DefectRecord } from '../../model/appraisal';
 import type { DamageTable, VehicleValuation } from '../../model/vehicle';
 import { getBodyDamageData } from '../../model/vehicle-readers';
 import { calculateGlassDamageTotal, getGlassDamages, getGlassLocations } from './defects';
-import { type Severities, type Severity, SEVERE, pickParts, severityOf } from './severities';
+import {
+  type DamageState,
+  type Severities,
+  type Severity,
+  SEVERE,
+  pickParts,
+  severityOf,
+} from './severities';
 
-export interface GlassState {
-  count: number;
-  damages: DefectRecord[];
-  price: number;
-  /** By glass part. */
-  severities: Severities;
-}
-
-export const createGlassState = (): GlassState => ({
-  count: 0,
-  damages: [],
-  price: 0,
-  severities: {},
-});
+export type GlassState = DamageState;
 
 export const getDefectTypes = (): string[] => getGlassLocations().map(({ key }) => key);
 

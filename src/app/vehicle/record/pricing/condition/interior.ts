@@ -6,14 +6,15 @@ import {
   getInteriorDamages,
   getInteriorDefectTypes,
 } from './defects';
-import { type Severities, SEVERE, pickParts, severityByElement } from './severities';
+import {
+  type DamageState,
+  type Severities,
+  SEVERE,
+  pickParts,
+  severityByElement,
+} from './severities';
 
-export interface InteriorState {
-  count: number;
-  damages: DefectRecord[];
-  price: number;
-  /** By element of the drawing. */
-  severities: Severities;
+export interface InteriorState extends DamageState {
   adjustments: InteriorTable;
 }
 
@@ -35,14 +36,6 @@ const ELEMENTS_BY_PART: Record<string, readonly string[]> = {
   'glove box': ['int_glove-box'],
   'center console': ['int_center-console'],
 };
-
-export const createInteriorState = (): InteriorState => ({
-  count: 0,
-  damages: [],
-  price: 0,
-  severities: {},
-  adjustments: {},
-});
 
 export const getInteriorKeysElementsMap = (): Record<string, readonly string[]> => ELEMENTS_BY_PART;
 

@@ -9,6 +9,22 @@ const DAMAGED = 1;
 export type Severity = typeof SEVERE | typeof DAMAGED | null;
 export type Severities = Record<string, Severity>;
 
+/** What is damaged of body, glass or interior. */
+export interface DamageState {
+  count: number;
+  damages: DefectRecord[];
+  price: number;
+  /** By element of the drawing, or by glass part. */
+  severities: Severities;
+}
+
+export const createDamageState = (): DamageState => ({
+  count: 0,
+  damages: [],
+  price: 0,
+  severities: {},
+});
+
 export function severityOf(
   damages: readonly DefectRecord[],
   isSevere: (damage: DefectRecord) => boolean,

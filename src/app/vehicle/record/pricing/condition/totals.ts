@@ -7,7 +7,12 @@ import type { VehicleValuation } from '../../model/vehicle';
 import { getVehicleBasePrice } from '../base-prices';
 import { addDollars } from '../money';
 import * as body from './body';
-import { type ChecklistCategory, priceBeforeManualAmounts, seedChecklist } from './checklist';
+import {
+  CHECKLIST_CATEGORIES,
+  type ChecklistCategory,
+  priceBeforeManualAmounts,
+  seedChecklist,
+} from './checklist';
 import {
   type DisclosuresCalc,
   type DisclosuresChildTotals,
@@ -26,13 +31,6 @@ type MaybeVehicle = VehicleValuation | null | undefined;
 
 /** A deduction of less than this part of the trade price is neither good nor bad. */
 const NOTABLE_DEDUCTION = 0.05;
-
-const CHECKLIST_CATEGORIES: readonly ChecklistCategory[] = [
-  'lights',
-  'mechanical',
-  'aftermarket',
-  'other',
-];
 
 /** The condition of an appraisal from its record and its vehicle's tables. */
 export function getResetState(
