@@ -40,7 +40,7 @@ export class AuctionVehicleSearchDataService extends AuctionVehiclesListDataServ
     const hasSale = (await this.searchService.fetchSaleOf(vehicle)) === 'loaded';
     const isWaitedFor = this.appraisalState.getState().record === vehicle;
     if (!isWaitedFor || !this.recordAppraisals.isOnLoadingPage) return;
-    if (hasSale) await this.openAppraisal(vehicle);
+    if (hasSale) await this.recordAppraisals.open(vehicle);
     else await this.router.navigateByUrl(url, { replaceUrl: true });
   }
 }

@@ -125,16 +125,10 @@ export class AuctionVehiclesListDataService extends BaseListDataService {
     return missing ? new ValidationResult().fail(`missing ${missing}`) : new ValidationResult();
   }
 
-  override handleRowClick(record: GridRecord): void | Promise<void> {
+  override handleRowClick(record: GridRecord): Promise<void> {
     const vehicle = record as AuctionVehicle;
     this.appraisalState.onRowClick(this.router.url, vehicle);
-    return this.openAppraisal(vehicle);
-  }
-
-  protected openAppraisal(vehicle: AuctionVehicle): void | Promise<void> {
-    return this.recordAppraisals.attemptCreateAppraisalFromAuctionRecord(vehicle)?.catch(() => {
-      // Logged where it failed; the page says that there is no appraisal.
-    });
+    return this.recordAppraisals.open(vehicle);
   }
 
   // The appraisals made from the vehicles

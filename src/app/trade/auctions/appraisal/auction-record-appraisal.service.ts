@@ -71,6 +71,11 @@ export class AuctionRecordAppraisalService {
     return this.shouldCreateNew(record) || !!record.appraisal?.auction_status;
   }
 
+  /** A failure is logged where it happens, and the page says that there is no appraisal. */
+  async open(record: RawAuctionVehicle): Promise<void> {
+    await this.attemptCreateAppraisalFromAuctionRecord(record)?.catch(() => undefined);
+  }
+
   attemptCreateAppraisalFromAuctionRecord(
     record: RawAuctionVehicle,
     queryParams: Query = {},

@@ -188,8 +188,6 @@ export class AuctionVehicleNavService extends BaseStore<AuctionVehicleNavState> 
     if (!vehicle) return;
     const { displayAuctionNav, url } = this.appraisalState.getState();
     this.appraisalState.onRowClick((displayAuctionNav && url) || this.router.url, vehicle);
-    this.recordAppraisals.attemptCreateAppraisalFromAuctionRecord(vehicle)?.catch(() => {
-      // Logged where it failed; the page says that there is no appraisal.
-    });
+    void this.recordAppraisals.open(vehicle);
   }
 }

@@ -101,9 +101,6 @@ export class AuctionVehicleNotFoundPageComponent extends BaseComponent {
 
   protected tryAgain(): void {
     const vehicle = this.vehicle();
-    if (!vehicle) return;
-    this.recordAppraisals.attemptCreateAppraisalFromAuctionRecord(vehicle)?.catch(() => {
-      // Logged where it failed; this page comes back.
-    });
+    if (vehicle) void this.recordAppraisals.open(vehicle);
   }
 }
