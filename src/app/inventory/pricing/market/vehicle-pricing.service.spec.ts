@@ -79,6 +79,14 @@ describe('pricing a vehicle', () => {
     expect(listPrice()).toBe(24_000);
   });
 
+  it('asks for the market of the trim that a colleague has chosen', async () => {
+    search();
+    await answer({});
+    items.setPartialInvItem({ style: 'Sport' });
+    backEnd.take('GET', LIST).flush({ count: 0, results: [] });
+    expect(backEnd.take('POST', PRICING).request.body).toMatchObject({ style: 'Sport' });
+  });
+
   it('keeps the profit that was set when its save tells of other costs', async () => {
     search();
     await answer({});

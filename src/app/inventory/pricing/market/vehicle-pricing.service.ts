@@ -42,6 +42,8 @@ export class VehiclePricingService extends BaseStore<VehiclePricingState> {
     const own$ = this.items.selectObject$(({ invItem }) => ({
       retail_price: invItem?.retail_price ?? null,
       total_cost: toNumberOrNull(invItem?.total_cost),
+      mileage: invItem?.odometer ?? null,
+      style: invItem?.style,
     }));
     // An answer to an earlier price takes back no later one.
     const pricing$ = combineLatest([this.data.pricingData$, own$]);
