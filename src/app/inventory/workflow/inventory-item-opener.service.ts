@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { logError } from '@app/core/session/http/errors';
-import { UserScope } from '@app/core/state/user-scope';
 import { MaOfferService } from '@app/trade/automated-offers/ma-offer.service';
 import { InventoryItemLoadingStateService } from '@app/vehicle/inventory-item/inventory-item-loading-state.service';
 import { InventoryItemApi } from '@app/vehicle/inventory-item/inventory-item.api';
@@ -29,7 +28,6 @@ export class InventoryItemOpenerService {
   private visit = {};
 
   constructor() {
-    inject(UserScope).onEnd(() => (this.visit = {}));
     this.itemService.inventoryItem$.subscribe((item) =>
       INVENTORY_CONTEXTS[this.workflow.getState().context].start(this.workflow, item),
     );

@@ -26,8 +26,6 @@ export class NotificationFeedService extends BaseService {
   private readonly vexaService = inject(VexaService);
   private readonly firebaseService = inject(FirebaseService);
   private lastModified: string | null = null;
-  /** Another object with each login. */
-  private login = {};
 
   setUp(): void {
     this.isKnown.set(!environment.firebase.enabled);
@@ -50,7 +48,6 @@ export class NotificationFeedService extends BaseService {
 
   tearDown(): void {
     this.endSubscriptions();
-    this.login = {};
     this.lastModified = null;
     this.unread.next([]);
     this.onUpdate.next([]);
@@ -60,13 +57,11 @@ export class NotificationFeedService extends BaseService {
 
   /** Never rejects: the next change asks again from the same time on. */
   async fetchLatest(areAll = false): Promise<void> {
-    const isSameLogin = sameStill(() => this.login);
     const isSameList = sameStill(() => this.unread.value);
     const query = this.lastModified && !areAll ? { modified__gt: this.lastModified } : {};
     this.hasFailed.set(false);
     try {
       const fetched = await this.vexaService.getNotifications(query);
-      if (!isSameLogin()) return;
       // The reply may be older than what the user has read since.
       if (!isSameList()) return await this.fetchLatest(areAll);
       this.isKnown.set(true);
@@ -79,7 +74,7 @@ export class NotificationFeedService extends BaseService {
       this.onUpdate.next(fetched);
     } catch (error) {
       logError(error);
-      if (isSameLogin()) this.hasFailed.set(true);
+      this.hasFailed.set(true);
     }
   }
 
@@ -91,7 +86,6 @@ export class NotificationFeedService extends BaseService {
   }
 
   async markAsRead(notifications: UserNotification[]): Promise<Outcome<unknown>> {
-    const isSameLogin = sameStill(() => this.login);
     const ids = notifications.map(({ id }) => id);
     const outcome = await this.changes.send<unknown>({
       send: () => this.vexaService.readNotifications(notifications),
@@ -100,7 +94,7 @@ export class NotificationFeedService extends BaseService {
         return !unread.some(({ id }) => ids.includes(id)) || null;
       },
     });
-    if (outcome.kind === 'taken' && isSameLogin()) {
+    if (outcome.kind === 'taken') {
       this.unread.next(this.unread.value.filter(({ id }) => !ids.includes(id)));
     }
     return outcome;

@@ -58,12 +58,6 @@ export class UserManagementService extends UserManagementStateStore {
     this.takeUntilDestroyed(this.navService.state$).subscribe(() => this.followRoute());
   }
 
-  override resetForNewUser(): void {
-    this.loads.list++;
-    this.loads.fullUser++;
-    super.resetForNewUser();
-  }
-
   routeUserId(): number {
     return Number(this.navService.routeParams[UserManagementRouteParam.userId] ?? NaN);
   }
