@@ -2,7 +2,7 @@ import { notFound } from '../core/answers.ts';
 import { hoursFromNow } from '../core/dates.ts';
 import { Dice, range } from '../core/numbers.ts';
 import { routes } from '../core/routes.ts';
-import { findTrim } from '../seeds/catalogue.ts';
+import { findTrim, vehicleName } from '../seeds/catalogue.ts';
 import { depreciationOf, marketOf, valuationOf } from '../seeds/vehicles.ts';
 import { makeVin } from '../seeds/vins.ts';
 
@@ -21,10 +21,7 @@ export default routes({
     const { depreciation } = depreciationOf(trim, market);
     const units = range(1, count).map((serial) => ({
       vin: makeVin(trim, 700_000 + serial),
-      year: trim.year,
-      make: trim.model.make,
-      model: trim.model.model,
-      style: trim.style,
+      ...vehicleName(trim),
       odometer: dice.between(8_000, 90_000),
       retail_price: (valuation.retail ?? 0) + dice.between(-8, 8) * 100,
       target_trade: valuation.trade,

@@ -22,7 +22,7 @@ import { PAINTS, type Angle } from '../core/car-picture.ts';
 import { day, hoursFromNow, stamp } from '../core/dates.ts';
 import type { Dice } from '../core/numbers.ts';
 import type { World } from '../core/world.ts';
-import { findTrim, type Trim } from './catalogue.ts';
+import { findTrim, vehicleName, type Trim } from './catalogue.ts';
 import { makeCustomer } from './customers.ts';
 import type { Dealer } from './dealers.ts';
 import { autocheckStatus, carfaxIcon, historyOf, isBad } from './histories.ts';
@@ -152,13 +152,10 @@ function scanFields(dice: Dice): Pick<Draft, 'obd2' | 'kestrin_status'> {
   return { obd2: scanRecord(id, color), kestrin_status: SCAN_OUTCOMES[color] };
 }
 
-export const vehicleFields = ({ gid, year, style, model }: Trim) => ({
-  gid,
-  guid: gid,
-  year,
-  make: model.make,
-  model: model.model,
-  style,
+export const vehicleFields = (trim: Trim) => ({
+  gid: trim.gid,
+  guid: trim.gid,
+  ...vehicleName(trim),
 });
 
 export function ownerFields({ email, profile }: Person) {

@@ -29,6 +29,21 @@ export interface Trim {
   model: Model;
 }
 
+/** What a vehicle is called in the records about it. */
+export interface VehicleName {
+  year: number;
+  make: string;
+  model: string;
+  style: string;
+}
+
+export const vehicleName = ({ year, style, model: { make, model } }: Trim): VehicleName => ({
+  year,
+  make,
+  model,
+  style,
+});
+
 const BOOKS: Record<Body, Book> = {
   sedan: 'A',
   coupe: 'F',

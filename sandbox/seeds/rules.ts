@@ -20,7 +20,7 @@ import { CONSUMER_PURCHASE_RADIUS } from '../../src/app/automation/rules/model/s
 import { day, daysFromNow } from '../core/dates.ts';
 import { Dice, range } from '../core/numbers.ts';
 import { collection, type World } from '../core/world.ts';
-import { extrasOf, findModel, lastYear, trimsOf, type Trim } from './catalogue.ts';
+import { extrasOf, findModel, lastYear, trimsOf, vehicleName, type Trim } from './catalogue.ts';
 import { dealers, type Dealer } from './dealers.ts';
 import { people } from './people.ts';
 
@@ -364,10 +364,7 @@ export function ruleVehicle(trim: Trim, rule: number): Omit<SeededVehicle, 'id'>
     rule,
     status: RuleVehicleStatus.ACTIVE,
     guid: String(trim.gid),
-    year: trim.year,
-    make: trim.model.make,
-    model: trim.model.model,
-    style: trim.style,
+    ...vehicleName(trim),
     options: extrasOf(trim).map(({ id, desc, mutex }) => ({
       id,
       description: desc,

@@ -2,7 +2,7 @@ import type { ObdScanRecord } from '../../src/app/vehicle/record/model/obd-scan.
 import { hoursFromNow, stamp } from '../core/dates.ts';
 import { collection, type World } from '../core/world.ts';
 import type { StoredAppraisal } from './appraisal-draft.ts';
-import { findModel, trimsOf, type Trim } from './catalogue.ts';
+import { findModel, vehicleName, trimsOf, type Trim, type VehicleName } from './catalogue.ts';
 import { dealers, type Dealer } from './dealers.ts';
 import { marketOf, valuationOf } from './vehicles.ts';
 import { decodeVin, makeVin } from './vins.ts';
@@ -71,7 +71,7 @@ export function scanRecord(id: number, color: ScanColor): ObdScanRecord {
   };
 }
 
-export interface RecentScan {
+export interface RecentScan extends VehicleName {
   id: number;
   scan_id: number;
   created: string;
@@ -79,10 +79,6 @@ export interface RecentScan {
   dealer_name: string;
   vin: string;
   gid: number;
-  year: number;
-  make: string;
-  model: string;
-  style: string;
   base_miles: number;
 }
 
@@ -131,10 +127,7 @@ export const recentScan = (
   dealer_name: dealer.name,
   vin,
   gid: trim.gid,
-  year: trim.year,
-  make: trim.model.make,
-  model: trim.model.model,
-  style: trim.style,
+  ...vehicleName(trim),
   base_miles: valuationOf(trim, marketOf(dealer)).basemiles ?? 0,
 });
 

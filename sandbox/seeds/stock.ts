@@ -4,7 +4,15 @@ import { collection, type World } from '../core/world.ts';
 import { PAINTS } from '../core/car-picture.ts';
 import type { StoredAppraisal } from './appraisal-draft.ts';
 import { appraisals } from './appraisals.ts';
-import { lastYear, MODELS, findTrim, trimsOf, type Trim } from './catalogue.ts';
+import {
+  lastYear,
+  MODELS,
+  findTrim,
+  vehicleName,
+  trimsOf,
+  type Trim,
+  type VehicleName,
+} from './catalogue.ts';
 import { dealers, type Dealer } from './dealers.ts';
 import { marketOf, tradeValue, valuationOf } from './vehicles.ts';
 import { makeVin } from './vins.ts';
@@ -13,7 +21,7 @@ import { makeVin } from './vins.ts';
  * A vehicle on a dealership's lot. Inventory, wholesale, markets and dashboards all tell of these;
  * what only one of them knows belongs into a collection of its own, under the same number.
  */
-export interface StockVehicle {
+export interface StockVehicle extends VehicleName {
   id: number;
   dealer_id: number;
   /** The appraisal with which the dealership bought it. */
@@ -21,10 +29,6 @@ export interface StockVehicle {
   stock_number: string;
   vin: string;
   gid: number;
-  year: number;
-  make: string;
-  model: string;
-  style: string;
   /** A name of `PAINTS`. */
   color: string;
   odometer: number;
@@ -85,10 +89,7 @@ function vehicle(
     stock_number: `${dealer.name.charAt(0)}${20_000 + id}`,
     vin: appraisal?.vin ?? makeVin(trim, 10_000 + id),
     gid: trim.gid,
-    year: trim.year,
-    make: trim.model.make,
-    model: trim.model.model,
-    style: trim.style,
+    ...vehicleName(trim),
     color: paint in PAINTS ? paint : dice.pick(Object.keys(PAINTS)),
     odometer: appraisal?.odometer ?? Math.round(usual * (0.4 + dice.next())),
     cost,

@@ -12,7 +12,7 @@ import type {
   VehicleValuation,
 } from '../../src/app/vehicle/record/model/vehicle.ts';
 import { Dice, toAmount } from '../core/numbers.ts';
-import { bookOf, type Body, type Trim } from './catalogue.ts';
+import { bookOf, vehicleName, type Body, type Trim } from './catalogue.ts';
 import type { Dealer } from './dealers.ts';
 
 /** A vehicle as the vehicle-data back end values it, with every table that its condition can cost. */
@@ -34,16 +34,13 @@ export const KILOMETRES = 1.609344;
 const CANADIAN_DOLLARS = 1.32;
 
 export function valuationOf(trim: Trim, market: Market, vin?: string | null): VehicleValuation {
-  const { model, year, style } = trim;
+  const { model, style } = trim;
   const prices = pricesOf(trim, market);
   const share = (part: number) => toAmount(prices.worth * part);
   return {
     guid: trim.gid,
     vin: vin ?? null,
-    year,
-    make: model.make,
-    model: model.model,
-    style,
+    ...vehicleName(trim),
     webmodel: `${model.model} ${style}`,
     book: bookOf(model),
     hasThirdRowSeat: model.hasThirdRow ? 1 : 0,

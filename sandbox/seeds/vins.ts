@@ -1,4 +1,4 @@
-import { MODELS, findModel, findTrim, trimsOf, type Trim } from './catalogue.ts';
+import { MODELS, findModel, findTrim, vehicleName, trimsOf, type Trim } from './catalogue.ts';
 
 const ALPHABET = '0123456789ABCDEFGHJKLMNPRSTUVWXYZ';
 const YEAR_CODES = 'ABCDEFGHJKLMNPRSTVWXY123456789';
@@ -120,10 +120,7 @@ function valueOf(letter: string): number {
 /** A trim as lists of trims have it. */
 export const trimRecord = (trim: Trim) => ({
   gid: trim.gid,
-  year: trim.year,
-  make: trim.model.make,
-  model: trim.model.model,
-  style: trim.style,
+  ...vehicleName(trim),
   webmodel: `${trim.model.model} ${trim.style}`,
   generatedVin: makeVin(trim, 900_000),
 });
