@@ -81,7 +81,7 @@ export class SidebarComponent extends BaseComponent {
   protected readonly marketplaceRoute = `/marketplace/listings/${MarketplaceListType.ACTIVE}`;
   protected readonly state = this.sidebarService.selectSignal((state) => state);
   protected readonly logoPath = computed(() => this.state().headerLogoPath ?? QUORVANE_LOGO_PATH);
-  protected readonly consumerMode = this.modes.selectSignal((state) => state.isConsumerMode);
+  protected readonly consumerMode = this.modes.isConsumerMode;
   protected readonly showUserAccountMenu = signal(false);
   protected readonly appraisalLinks = computed(() =>
     APPRAISAL_LINKS.filter(({ listType }) => this.state().elements[listType]),

@@ -108,9 +108,7 @@ export class VehicleHeaderSimpleComponent {
   private readonly navService = inject(NavService);
   protected readonly appraisal = this.store.selectSignal(({ appraisal }) => appraisal);
   protected readonly vehicle = this.store.selectSignal(({ vehicle }) => vehicle);
-  protected readonly mileage = inject(OdometerStateService).selectSignal(
-    ({ commaSeparatedLowercaseUnitsDisplay }) => commaSeparatedLowercaseUnitsDisplay,
-  );
+  protected readonly mileage = inject(OdometerStateService).display;
 
   protected readonly name = computed(() => yearMakeModel(this.vehicle()));
   protected readonly coverImageUrl = computed(() => AppraisalUtils.getCoverImage(this.appraisal()));

@@ -90,9 +90,7 @@ export class ChannelMessageListComponent {
   private readonly injector = inject(Injector);
   private readonly usersByIdentity = this.store.selectSignal((state) => state.usersByIdentity);
 
-  protected readonly channel = this.store.selectSignal(
-    ({ channelData }) => channelData?.currentChannel,
-  );
+  protected readonly channel = this.store.currentChannel;
   protected readonly consultantName = computed(() => userFirstName(this.channel()?.tradeDeskUser));
   /** Somebody has asked, and nobody from the trade desk is there yet. */
   protected readonly isConnecting = computed(

@@ -34,9 +34,7 @@ export class ChannelUserListComponent {
   private readonly usersByIdentity = this.store.selectSignal((state) => state.usersByIdentity);
 
   protected readonly ChannelUsersDisplayPosition = ChannelUsersDisplayPosition;
-  protected readonly channel = this.store.selectSignal(
-    ({ channelData }) => channelData?.currentChannel,
-  );
+  protected readonly channel = this.store.currentChannel;
   /** Presence is reported for people, not for members. */
   protected readonly members = computed(() =>
     this.channel()?.users.map((user) => ({

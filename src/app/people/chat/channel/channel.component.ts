@@ -50,9 +50,7 @@ export class ChannelComponent {
   private readonly chatService = inject(ChatService);
   protected readonly store = inject(ChatStore);
   private readonly notificationService = inject(NotificationService);
-  private readonly channel = this.store.selectSignal(
-    ({ channelData }) => channelData?.currentChannel,
-  );
+  private readonly channel = this.store.currentChannel;
 
   protected readonly opened = computed(() => {
     const channel = this.channel();

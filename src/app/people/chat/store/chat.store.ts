@@ -40,6 +40,8 @@ export class ChatStore extends BaseStore<ChatState> {
   );
   readonly viewMode$ = this.select$((state) => state.currentMode);
   readonly userIdentity$ = this.select$((state) => state.currentUser.identity);
+  readonly currentChannel = this.selectSignal((state) => state.channelData?.currentChannel);
+  readonly hostChannel = this.selectSignal((state) => state.channelData?.hostChannel);
 
   /** Replies begun and not sent, by conversation. */
   readonly drafts = new Map<string | null, string>();

@@ -32,12 +32,8 @@ export class ChatHeaderContainerComponent {
 
   protected readonly display = this.store.selectSignal((state) => state.displayConfig);
   protected readonly dropdownOpen = this.store.selectSignal((state) => state.dropdownOpen);
-  protected readonly currentChannel = this.store.selectSignal(
-    ({ channelData }) => channelData?.currentChannel,
-  );
-  protected readonly hostChannel = this.store.selectSignal(
-    ({ channelData }) => channelData?.hostChannel,
-  );
+  protected readonly currentChannel = this.store.currentChannel;
+  protected readonly hostChannel = this.store.hostChannel;
   protected readonly hasChannelHeader = computed(() => {
     const display = this.display();
     return !!display && !display.isListMode && !display.isErrorMode;

@@ -43,9 +43,7 @@ import { ChannelListItemComponent } from './channel-list-item.component';
 export class ChatHeaderFloatingContainerComponent {
   private readonly store = inject(ChatStore);
 
-  protected readonly channel = this.store.selectSignal(
-    ({ channelData }) => channelData?.hostChannel,
-  );
+  protected readonly channel = this.store.hostChannel;
   protected readonly isDisabled = this.store.selectSignal(
     ({ displayConfig }) => displayConfig?.continueChatButtonDisabled,
   );

@@ -18,9 +18,7 @@ export abstract class ConfirmationContentDirective extends CtaContentDirective {
   protected readonly trim = this.appraisalStore.selectSignal(
     ({ appraisal, vehicle }) => vehicle?.style ?? appraisal?.style ?? null,
   );
-  protected readonly odometerDisplay = this.odometerService.selectSignal(
-    ({ commaSeparatedLowercaseUnitsDisplay }) => commaSeparatedLowercaseUnitsDisplay,
-  );
+  protected readonly odometerDisplay = this.odometerService.display;
   protected readonly adjustmentTotals = this.disclosuresStore.selectSignal((state) =>
     this.disclosuresStore.getAllAdjustmentTotals(state),
   );

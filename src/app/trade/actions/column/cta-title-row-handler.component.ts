@@ -18,9 +18,7 @@ import { CtaTitleRowComponent } from './cta-title-row.component';
   `,
 })
 export class CtaTitleRowHandlerComponent {
-  private readonly isConsumerMode = inject(BrontideModeStateService).selectSignal(
-    (state) => !!state.isConsumerMode,
-  );
+  private readonly isConsumerMode = inject(BrontideModeStateService).isConsumerMode;
   private readonly navService = inject(CtaNavService);
   private readonly viewId = this.navService.selectSignal(({ currentView }) => currentView?.id);
 

@@ -47,7 +47,7 @@ export class CtaErrorsService extends BaseStore<CtaErrorsState> {
 
   /** A customer reads only what became of an action that he saw begin. */
   readonly isPutAway = computed(() => this.isCustomerThere() && !this.isForCustomer());
-  private readonly isCustomerThere = this.mode.selectSignal((state) => !!state.isConsumerMode);
+  private readonly isCustomerThere = this.mode.isConsumerMode;
   private readonly isForCustomer = this.selectSignal((state) => state.isForCustomer);
 
   constructor() {

@@ -41,7 +41,7 @@ export class CtaNavService extends BaseStore<CtaNavState> {
 
   /** What the staff has open is put away while a customer looks on, and comes back afterwards. */
   readonly isPutAway = computed(() => this.isConsumerMode() && !this.isOpenedForCustomer());
-  private readonly isConsumerMode = this.mode.selectSignal((state) => !!state.isConsumerMode);
+  private readonly isConsumerMode = this.mode.isConsumerMode;
   private readonly isOpenedForCustomer = this.selectSignal((state) => state.isOpenedForCustomer);
 
   readonly currentViewId$ = this.select$(({ currentView }) => currentView?.id ?? null);

@@ -84,9 +84,7 @@ export class SendToHvmsFormComponent
   protected readonly isSending = inject(CtaLoadingService).selectSignal(
     ({ items }) => !!items[CtaActionValue.SendToHvms],
   );
-  protected readonly odometerDisplay = this.odometerService.selectSignal(
-    ({ commaSeparatedLowercaseUnitsDisplay }) => commaSeparatedLowercaseUnitsDisplay,
-  );
+  protected readonly odometerDisplay = this.odometerService.display;
   protected readonly trimChoices = computed(() =>
     this.state().trims.map(({ ChromeStyleID, VINStyleName }) => ({
       id: String(ChromeStyleID),

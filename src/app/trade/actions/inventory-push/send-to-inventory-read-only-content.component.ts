@@ -34,9 +34,7 @@ export class SendToInventoryReadOnlyContentComponent extends CtaContentDirective
 
   private readonly mode = inject(DisclosuresStore).selectSignal(({ mode }) => mode);
   protected readonly formType = computed(() => getConditionTypeName(this.mode().mode));
-  protected readonly odometerDisplay = inject(OdometerStateService).selectSignal(
-    ({ commaSeparatedLowercaseUnitsDisplay }) => commaSeparatedLowercaseUnitsDisplay,
-  );
+  protected readonly odometerDisplay = inject(OdometerStateService).display;
   protected readonly push = this.pushService.selectSignal((state) => state);
 
   constructor() {

@@ -38,6 +38,9 @@ const createOdometerState = (): OdometerState => ({
 
 @Injectable({ providedIn: 'root' })
 export class OdometerStateService extends SectionStore<OdometerState> {
+  /** "12,345 mi" */
+  readonly display = this.selectSignal((state) => state.commaSeparatedLowercaseUnitsDisplay);
+
   constructor() {
     const texts = inject(TranslationService);
     const users = inject(VexaService);

@@ -49,6 +49,7 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
   private readonly vexaService = inject(VexaService);
   private readonly router = inject(Router);
 
+  readonly isConsumerMode = this.selectSignal(({ isConsumerMode }) => !!isConsumerMode);
   readonly isConsumerMode$ = this.selectBoolean$(({ isConsumerMode }) => isConsumerMode);
 
   /**

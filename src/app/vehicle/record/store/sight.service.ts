@@ -9,9 +9,7 @@ import { BrontideModeStateService } from './mode-state.service';
 @Injectable({ providedIn: 'root' })
 export class SightService {
   private readonly user = inject(VexaService).currentUser;
-  private readonly isCustomer = inject(BrontideModeStateService).selectSignal(
-    ({ isConsumerMode }) => !!isConsumerMode,
-  );
+  private readonly isCustomer = inject(BrontideModeStateService).isConsumerMode;
   private readonly isBuyer = inject(MarketplaceContext).isBuyerContext;
   private readonly appraisal = inject(AppraisalStore).selectSignal(({ appraisal }) => appraisal);
 
