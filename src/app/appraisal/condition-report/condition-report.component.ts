@@ -82,7 +82,7 @@ import { SharedReportService } from './share/shared-report.service';
     VhrStatusBarComponent,
   ],
   templateUrl: './condition-report.component.html',
-  styleUrl: './condition-report.component.scss',
+  styleUrls: ['./report-page.scss', './condition-report.component.scss'],
   host: {
     '[class.printed]': 'isPrintedReport',
     // Whoever prints the page waits for it.

@@ -74,7 +74,7 @@ import { MvdaReportSignatureComponent } from './mvda-report-signature.component'
       <mvda-report-signature />
     }
   `,
-  styleUrl: './mvda-report.component.scss',
+  styleUrls: ['../report-page.scss', './mvda-report.component.scss'],
 })
 export class MvdaReportComponent extends BasePageComponent {
   private readonly appraisalStore = inject(AppraisalStore);
