@@ -43,7 +43,6 @@ import type { MarketStats } from './inventory-pricing-data';
     }
 
     dd {
-      margin: 0;
       text-align: right;
     }
   `,

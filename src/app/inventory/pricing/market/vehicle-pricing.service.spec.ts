@@ -4,6 +4,8 @@ import { settled } from '@app/core/testing/settled';
 import type { FilterValue } from '@app/ui/grid/model/search';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
+import { createPricingState } from '@app/vehicle/record/pricing/pricing-state';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { InventoryPricingDataService } from './inventory-pricing-data.service';
 import { InventoryPricingGrid } from './inventory-pricing-grid';
@@ -79,12 +81,16 @@ describe('pricing a vehicle', () => {
     expect(listPrice()).toBe(24_000);
   });
 
-  it('asks for the market of the trim that a colleague has chosen', async () => {
+  it('asks the market again when a colleague has changed the trim or the appraisal', async () => {
     search();
     await answer({});
     items.setPartialInvItem({ style: 'Sport' });
+    await answer({});
+    const pricing = createPricingState({ targetTrade: 17_000 });
+    TestBed.inject(AppraisalStore).setState({ pricing });
     backEnd.take('GET', LIST).flush({ count: 0, results: [] });
-    expect(backEnd.take('POST', PRICING).request.body).toMatchObject({ style: 'Sport' });
+    const { body } = backEnd.take('POST', PRICING).request;
+    expect(body).toMatchObject({ style: 'Sport', target_trade: 17_000 });
   });
 
   it('keeps the profit that was set when its save tells of other costs', async () => {

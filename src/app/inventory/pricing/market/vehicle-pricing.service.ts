@@ -4,7 +4,9 @@ import { UserScope } from '@app/core/state/user-scope';
 import { toNumberOrNull } from '@app/core/utils/numbers';
 import { sameStill } from '@app/core/utils/still';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
-import { Subject, combineLatest } from 'rxjs';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { pick } from 'lodash-es';
+import { Subject, combineLatest, merge } from 'rxjs';
 import { InventoryPricingDataService } from './inventory-pricing-data.service';
 import { listPriceFor } from './retail-figures';
 import {
@@ -51,7 +53,10 @@ export class VehiclePricingService extends BaseStore<VehiclePricingState> {
       this.setState({ pricingData: market && { ...market, ...own }, hasLoaded: !!market }),
     );
     // What a colleague has changed meanwhile has another place in the market.
-    this.takeUntilDestroyed(own$).subscribe(() => {
+    const appraised$ = inject(AppraisalStore).selectObject$(({ pricing }) =>
+      pick(pricing, ['targetTrade', 'targetAuction', 'targetRetail']),
+    );
+    this.takeUntilDestroyed(merge(own$, appraised$)).subscribe(() => {
       if (this.state.hasLoaded && !this.state.isLoading) this.data.searchAgain();
     });
     this.takeUntilDestroyed(this.data.searchStep$).subscribe((step) =>
