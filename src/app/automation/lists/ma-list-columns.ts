@@ -134,7 +134,7 @@ export class MaListColumns extends BaseColumnFactory {
     apiSortKey: 'state',
     width: '152px',
   });
-  stock = this.text(Id.STOCK, 'stock_number', '80px', { label: 'stock' });
+  stock = this.text(Id.STOCK, 'stock_number', '92px', { label: 'stock' });
   vin = this.text(Id.VIN, 'vin', '176px', { label: 'vin' });
   year = this.text(Id.YEAR, 'year', '64px', { label: 'year' });
   make = this.text(Id.MAKE, 'make', '96px', { label: 'make' });

@@ -57,7 +57,7 @@ export class InventoryListColumns extends BaseColumnFactory {
   }
 
   stockNumber(overrides?: Overrides): ColumnDefinition {
-    return this.text(Field.STOCK_NUMBER, 'stock', { width: '76px', ...overrides });
+    return this.text(Field.STOCK_NUMBER, 'stock', { width: '92px', ...overrides });
   }
 
   vin(overrides?: Overrides): ColumnDefinition {
@@ -66,7 +66,7 @@ export class InventoryListColumns extends BaseColumnFactory {
 
   year(overrides?: Overrides): ColumnDefinition {
     const dataType = CellDataType.number;
-    return this.text(Field.YEAR, 'year', { dataType, width: '68px', ...overrides });
+    return this.text(Field.YEAR, 'year', { dataType, width: '64px', ...overrides });
   }
 
   make(overrides?: Overrides): ColumnDefinition {
@@ -138,7 +138,7 @@ export class InventoryListColumns extends BaseColumnFactory {
       'depreciation',
       'depreciation',
       (row) => Formatters._monthlyDepreciation(row, this.translate('inventoryList.month')),
-      { minWidth: '148px', ...overrides },
+      { minWidth: '136px', ...overrides },
     );
   }
 
