@@ -84,11 +84,13 @@ describe('select-input', () => {
 });
 
 describe('selects of their own', () => {
-  it('keep a super admin as one, and offer the role to nobody else', async () => {
+  it('show each role, offer five, and keep a super admin as one', async () => {
     const { element, set } = await draw(UserRoleSelectComponent, { value: 3 });
     expect([listIn(element).options.length, listIn(element).disabled]).toEqual([5, false]);
     await set({ value: 1 });
     expect([listIn(element).options.length, listIn(element).disabled]).toEqual([6, true]);
+    await set({ value: 8 });
+    expect(listIn(element).selectedOptions[0]?.textContent).toContain('BASIC_ADMIN');
   });
 
   it('offer the positions of the back end', async () => {

@@ -8,9 +8,11 @@ const labels: Partial<Record<UserRoles, string>> = {
   [UserRoles.SALES_MANAGER]: 'userManagement.choices.userRole.salesManager',
   [UserRoles.BDC_MANAGER]: 'userManagement.choices.userRole.bdcManager',
   [UserRoles.BASIC_USER]: 'userManagement.choices.userRole.basicUser',
+  [UserRoles.API]: 'API',
+  [UserRoles.BASIC_ADMIN]: 'BASIC_ADMIN',
 };
 
-/** The roles that can be given to a user. A super admin is made elsewhere. */
+/** The roles that can be given to a user. Others are given elsewhere. */
 export class UserRoleChoice {
   static readonly BasicUser = UserRoleChoice.createChoice(UserRoles.BASIC_USER);
   static readonly BdcManager = UserRoleChoice.createChoice(UserRoles.BDC_MANAGER);

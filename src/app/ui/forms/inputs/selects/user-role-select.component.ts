@@ -3,10 +3,11 @@ import { UserRoles } from '@app/core/common/roles';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { uniqBy } from 'lodash-es';
 import { SelectInputBase } from '../select-input-base';
 import { UserRoleChoice } from './user-role-choices';
 
-/** Nobody can be made a super admin here, and a super admin keeps the role. */
+/** A role that nobody can be given here shows only where somebody has it; a super admin keeps it. */
 @Component({
   selector: 'user-role-select',
   imports: [BrontIconComponent, SimpleSpinnerComponent, TranslatePipe],
@@ -26,12 +27,14 @@ import { UserRoleChoice } from './user-role-choices';
   host: { 'data-qa': 'user-role-select' },
 })
 export class UserRoleSelectComponent extends SelectInputBase {
-  private readonly isSuperAdmin = computed(() => Number(this.value()) === UserRoles.SUPERADMIN);
+  private readonly role = computed(() => Number(this.value()) as UserRoles);
 
   protected override readonly choices = computed(() =>
-    this.isSuperAdmin() ? [...UserRoleChoice.ALL, UserRoleChoice.SuperAdmin] : UserRoleChoice.ALL,
+    uniqBy([...UserRoleChoice.ALL, UserRoleChoice.createChoice(this.role())], 'id').filter(
+      ({ label }) => label,
+    ),
   );
   protected override readonly isLocked = computed(
-    () => this.disabled() || this.isWaiting() || this.isSuperAdmin(),
+    () => this.disabled() || this.isWaiting() || this.role() === UserRoles.SUPERADMIN,
   );
 }
