@@ -333,12 +333,15 @@ describe('MarketplaceService', () => {
     expect(view()).toBe(shown);
   });
 
-  it('takes no colleague’s listing at another price for the one relisted', async () => {
+  it.each([
+    ['one at another price', { offer_price: 14_000, seller: { id: user.profile.id } }],
+    ['a colleague’s', { offer_price: 15_500, seller: { id: 99 } }],
+  ])('takes no other listing for the one relisted: %s', async (_name, found) => {
     const { service } = setUp();
     const removed = listingOf(5, 1, { status: REMOVED, offer_price: 15_500 });
     Object.assign(TestBed.inject(MarketplaceListingApiService), {
       fetchListingById: async () => removed,
-      fetchMostRecentListingByAppraisalId: async () => listingOf(9, 1, { offer_price: 14_000 }),
+      fetchMostRecentListingByAppraisalId: async () => listingOf(9, 1, found as never),
       relistListing: () => Promise.reject(refusal(409)),
     });
     service.setState({ listing: removed });

@@ -200,15 +200,8 @@ export class MarketplaceService extends BaseService {
       action.leave();
       return;
     }
-    await this.offer(action, formView, {
-      send: () => this.api.createListing(formValue, id),
-      read: () => this.api.fetchMostRecentListingByAppraisalId(id),
-      // A colleague may have been faster.
-      isDone: (found) =>
-        !found.isInactive &&
-        found.listing.offer_price === formValue.price &&
-        ExtendedListing.sellerId(found) === this.vexaService.userProfileId(),
-    });
+    const send = () => this.api.createListing(formValue, id);
+    await this.offer(action, formView, id, formValue.price, send);
   }
 
   /** Tells what the appraisal lacks. */
@@ -230,12 +223,8 @@ export class MarketplaceService extends BaseService {
       action.refuse(obstacle, listingView);
       return;
     }
-    await this.offer(action, listingView, {
-      send: () => this.api.relistListing(id),
-      read: () => this.api.fetchMostRecentListingByAppraisalId(appraisalId),
-      isDone: ({ isInactive, listing }) =>
-        !isInactive && listing.id !== id && listing.offer_price === price,
-    });
+    const send = () => this.api.relistListing(id);
+    await this.offer(action, listingView, appraisalId, price, send);
   }
 
   /** Answers whether they are invited. */
@@ -352,9 +341,22 @@ export class MarketplaceService extends BaseService {
   private async offer(
     action: RunningAction,
     formView: CtaView,
-    work: ListingAttempt,
+    appraisalId: number,
+    price: number | null,
+    send: ListingAttempt['send'],
   ): Promise<void> {
-    const { isDone, isKnown, listing, error } = await this.attempts.make(work);
+    const { isDone, isKnown, listing, error } = await this.attempts.make({
+      send,
+      read: () => this.api.fetchMostRecentListingByAppraisalId(appraisalId),
+      // A colleague may have been faster.
+      isDone: (found) =>
+        !found.isInactive &&
+        found.listing.offer_price === price &&
+        ExtendedListing.sellerId(found) === this.vexaService.userProfileId(),
+    });
+    // Also a colleague's, which stands in the way.
+    const isOpen = this.appraisalStore.isOpen(appraisalId);
+    if (listing && isOpen) this.setState({ listing });
     if (!isDone) {
       const texts = failureTexts('shareOnMarketplace', isKnown ? 'failed' : 'unknown');
       const reason = MarketplaceError.reasonIn(error);
@@ -362,9 +364,7 @@ export class MarketplaceService extends BaseService {
       return;
     }
     this.publish(listing);
-    if (this.appraisalStore.isOpen(ExtendedListing.appraisalId(listing))) {
-      this.setState({ listing, ...this.shareForms.resetFormProps() });
-    }
+    if (isOpen) this.setState(this.shareForms.resetFormProps());
     action.succeed(CtaView.ManageMarketplaceListing());
     if (action.isWatched()) await this.openListing(listing);
   }
