@@ -67,16 +67,21 @@ export class ObdMessageStateService extends BaseService {
     this.corvaskState.fetchKestrinReport();
   }
 
+  /** Its sentence follows what colleagues do to the prices meanwhile. */
   private tellUser(): void {
-    const { translationKey } = this.obdState.getState();
+    const found = this.obdState.selectSignal(({ translationKey }) => translationKey);
     this.confirmService.closeModal();
     this.confirmService
       .confirmViaModal({
         data: {
           minWidth: '300px',
           maxWidth: '300px',
-          title: `obd.modal.title.${translationKey}`,
-          description: `obd.modal.message.${translationKey}`,
+          get title() {
+            return `obd.modal.title.${found()}`;
+          },
+          get description() {
+            return `obd.modal.message.${found()}`;
+          },
           confirmLabel: 'ok',
           hasConfirmButton: true,
           hasCancelButton: false,
