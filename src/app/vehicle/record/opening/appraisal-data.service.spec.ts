@@ -297,6 +297,16 @@ describe('AppraisalDataService', () => {
     expect(seen).toEqual(['init', 'appraisal 1', 'reset']);
   });
 
+  it('tells areas of the trim that a colleague has chosen', async () => {
+    const resetForAppraisalChange = vi.fn();
+    await load(1);
+    TestBed.inject(AppraisalParticipants).register('scorecard', { resetForAppraisalChange });
+    others = appraisalOf(1, { gid: 501, trade: 5000 });
+    void store.catchUp();
+    await answer('GET', 'vehicle/501', fullVehicle(501));
+    expect(resetForAppraisalChange).toHaveBeenLastCalledWith(expect.objectContaining({ gid: 501 }));
+  });
+
   it('begins afresh for another dealership', async () => {
     await load(1, withEverything);
     const scope = TestBed.inject(UserScope);

@@ -78,6 +78,9 @@ export class AppraisalDataService extends BaseService {
     });
     this.followWebmodel();
     this.followDealership();
+    this.takeUntilDestroyed(this.appraisalStore.vehicleReplaced$).subscribe(() =>
+      this.tellVehicle(),
+    );
     this.appraisalStore.init();
     this.pricing.init();
     this.missingAmounts.init();
@@ -106,8 +109,7 @@ export class AppraisalDataService extends BaseService {
     const appraisal = isNewTrim ? record : withoutTables(record, vehicle);
     this.appraisalStore.setState({ vehicle, appraisal });
     if (readOnly) return;
-    this.inventoryPerformance.triggerStateUpdateForSubscribers(record, vehicle);
-    this.participants.resetForAppraisalChange();
+    this.tellVehicle();
   }
 
   /** Also deletes the photos: only somebody who may edit the appraisal does that. */
@@ -245,6 +247,11 @@ export class AppraisalDataService extends BaseService {
 
   triggerSalesPersonSelected(): void {
     this.salesPerson$.next();
+  }
+
+  private tellVehicle(): void {
+    this.inventoryPerformance.triggerStateUpdateForSubscribers();
+    this.participants.resetForAppraisalChange();
   }
 
   private followWebmodel(): void {

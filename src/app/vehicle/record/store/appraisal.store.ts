@@ -6,14 +6,14 @@ import { UserScope } from '@app/core/state/user-scope';
 import { sameStill, whileSame } from '@app/core/utils/still';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { isMatch } from 'lodash-es';
-import { MonoTypeOperatorFunction } from 'rxjs';
+import { MonoTypeOperatorFunction, Subject } from 'rxjs';
 import { AppraisalApi } from '../api/appraisal.api';
 import { PhotoService } from '../api/photo.service';
 import type { RelatedAppraisal } from '../api/replies';
 import type { Appraisal } from '../model/appraisal';
 import { AppraisalErrorCause } from '../model/codes';
 import { sameGid, sameId } from '../model/loose';
-import type { Photo } from '../model/photo';
+import { type Photo, withCover } from '../model/photo';
 import type { VehicleValuation } from '../model/vehicle';
 import { isAdvancedBidExpired } from '../pricing/dealer-value';
 import { AppraisalRecordStore } from './appraisal-record.store';
@@ -53,6 +53,8 @@ export const LOAD_SUPERSEDED = 'Another appraisal was opened';
 @Injectable({ providedIn: 'root' })
 export class AppraisalStore extends AppraisalRecordStore {
   readonly api = inject(AppraisalApi);
+  /** A colleague has chosen another trim, or entered the VIN. */
+  readonly vehicleReplaced$ = new Subject<void>();
 
   private readonly saver = inject(AppraisalSaver);
   private readonly photoService = inject(PhotoService);
@@ -133,7 +135,10 @@ export class AppraisalStore extends AppraisalRecordStore {
   changePhoto(photo: Photo): void {
     const isSame = ({ imageid }: Photo) => sameId(imageid, photo.imageid);
     if (!this.photos.some(isSame)) return;
-    this.replacePhotos(this.photos.map((one) => (isSame(one) ? { ...photo } : one)));
+    // A colleague may have chosen another cover: the old one stays until that is read.
+    const cover = photo.coverImage ? photo : this.photos.find(({ coverImage }) => coverImage);
+    const photos = this.photos.map((one) => (isSame(one) ? photo : one));
+    this.replacePhotos(withCover(photos, cover?.imageid));
   }
 
   /** Also on the back end. What that refuses to delete comes back. */
@@ -400,6 +405,8 @@ export class AppraisalStore extends AppraisalRecordStore {
     keepKeys(held.damagePanels, appraisal.damagePanels);
     keepKeys(held.repairedPanels, appraisal.repairedPanels);
     this.setState({ appraisal, vehicle });
+    const isSameVehicle = sameGid(held.gid, appraisal.gid) && held.vin === appraisal.vin;
+    if (!isSameVehicle) this.vehicleReplaced$.next();
   }
 
   /** Failed reads are kept like others: without dropping them, trying again would never ask. */

@@ -1,9 +1,11 @@
 import type { Appraisal, DefectRecord } from '../model/appraisal';
 import { changed, keyOf } from '../model/entry-key';
+import type { Photo } from '../model/photo';
 import { joinRecords, keepKeys, withUndoneChanges } from './join-records';
 
 const damage = (part: string, amt = -100): DefectRecord =>
   ({ type: 'Ext', defect: { type: part, pics: [] }, issue: 'Dent', location: '', amt }) as never;
+const cover = (imageid: number): Photo => ({ imageid, coverImage: 1 });
 const ticked = (...keys: string[]) =>
   [
     Object.fromEntries(
@@ -61,6 +63,13 @@ it.each<{ what: string; before: Appraisal; mine: Appraisal; theirs: Appraisal; j
       mine: { vehicle_images: [{ imageid: 2, caption: 'Dent' }, { imageid: 3 }] },
       theirs: { vehicle_images: [{ imageid: 1, caption: 'Rust' }, { imageid: 3 }] },
       joined: { vehicle_images: [{ imageid: 3 }] },
+    },
+    {
+      what: 'has one cover where each chose another one',
+      before: { vehicle_images: [cover(1), { imageid: 2 }, { imageid: 3 }] },
+      mine: { vehicle_images: [{ imageid: 1 }, cover(2), { imageid: 3 }] },
+      theirs: { vehicle_images: [{ imageid: 1 }, { imageid: 2 }, cover(3)] },
+      joined: { vehicle_images: [{ coverImage: 0 }, { coverImage: 0 }, cover(3)] },
     },
     {
       what: 'knows a tag by its name: only the back end gives it a number',

@@ -3,6 +3,7 @@ import { isEqualDeep } from '@app/core/utils/records';
 import { isPlainObject, omit, pick } from 'lodash-es';
 import type { Appraisal } from '../model/appraisal';
 import { keyOf, takeKey } from '../model/entry-key';
+import { type Photo, withCover } from '../model/photo';
 import { PRICES } from '../pricing/price-record';
 
 type Fields = Record<string, unknown>;
@@ -136,7 +137,15 @@ function amountOfReading(joined: Appraisal, ...sources: Appraisal[]): Partial<Ap
 function joinField(field: string, before: unknown, mine: unknown, theirs: unknown): unknown {
   const texts = [before, mine, theirs] as [string, string, string];
   if (field === 'option_list') return joinNotes(...texts, ';');
+  if (field === 'vehicle_images') return joinPhotos(...([before, mine, theirs] as Photo[][]));
   return NOTES.includes(field) ? joinNotes(...texts) : joinChanges(before, mine, theirs);
+}
+
+/** One photo is the cover: what others have chosen holds. */
+function joinPhotos(before?: Photo[], mine?: Photo[], theirs?: Photo[]): Photo[] | undefined {
+  const joined = joinChanges(before, mine, theirs);
+  const [former, cover] = [before, theirs].map((photos) => photos?.find((one) => one.coverImage));
+  return cover && cover.imageid !== former?.imageid ? withCover(joined, cover.imageid) : joined;
 }
 
 /** Two people who write a note at once both keep their lines. */
