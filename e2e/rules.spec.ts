@@ -7,7 +7,12 @@ const AREA = '/marketplace-automation/rules-engine';
 const row = (page: Page, title: string) =>
   page.locator('generic-row', { has: page.getByText(title, { exact: true }) });
 
-test('switches rules off in the list and archives several at once', async ({ page, sandbox }) => {
+test('switches rules off in the list and archives several at once', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/500/);
   await beUser(page);
   await page.goto(`${AREA}/rules/active`);
   const family = row(page, 'Electric and four-cylinder commuters');
@@ -21,8 +26,14 @@ test('switches rules off in the list and archives several at once', async ({ pag
   await expect(page.getByText('1 to 17 of 17')).toBeVisible();
   await row(page, 'Audi A4 off lease').locator('drawn-checkbox').click();
   await row(page, 'Acura MDX off lease').locator('drawn-checkbox').click();
-  await page.locator('floating-actions-bar').getByText('Archive').click();
-  await expect(page.getByText('Rules archived: 2')).toBeVisible();
+  const actions = page.locator('floating-actions-bar');
+  const path = '/brontide/api/marketplace/rule/*';
+  sandbox.world.faults.add({ path, method: 'PATCH', status: 500, times: 1 });
+  await actions.getByText('Archive').click();
+  await expect(page.getByText('1 to 16 of 16')).toBeVisible();
+  await expect(actions).toContainText('1 Selected');
+  await actions.getByText('Archive').click();
+  await expect(page.getByText('Rules archived: 1')).toBeVisible();
   await expect(page.getByText('1 to 15 of 15')).toBeVisible();
   await page.getByRole('button', { name: 'Archived', exact: true }).click();
   await expect(row(page, 'Audi A4 off lease')).toBeVisible();

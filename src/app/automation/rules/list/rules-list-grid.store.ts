@@ -148,10 +148,10 @@ export class RulesListGridStore extends GridStore {
         new Translatable(`${message}.success`, { count: ids.length }),
       );
     }
-    // After a failure too: some of the rules may have changed.
-    for (const id of ids) {
+    for (const [index, id] of ids.entries()) {
       this.moving.delete(id);
-      this.onRowChecked({ id, isSelected: false });
+      // What failed stays ticked for the next try.
+      if (outcomes[index]?.kind === 'taken') this.onRowChecked({ id, isSelected: false });
     }
     this.triggerExecution();
   }
