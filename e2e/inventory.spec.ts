@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Sandbox } from '../sandbox/server.ts';
-import { ITEMS } from '../sandbox/seeds/inventory.ts';
+import { inventoryDetails, ITEMS } from '../sandbox/seeds/inventory.ts';
 import { LISTINGS, listings } from '../sandbox/seeds/marketplace.ts';
 import { automationOffers } from '../sandbox/seeds/marketplace-automation.ts';
 import { stock } from '../sandbox/seeds/stock.ts';
@@ -57,6 +57,21 @@ test('a manager opens a vehicle of the list, corrects it and finds it so after a
   await expect(page.locator('condition-reviewed-body')).toContainText('Leather Seats');
   await edit(page).click();
   await expect(page.locator('appraisal-details')).toBeVisible();
+});
+
+test('whoever edits the costs goes on from what a colleague has made of them', async ({
+  page,
+  sandbox,
+}) => {
+  await beUser(page);
+  await page.goto(`/inventory/${vinOf(sandbox, ITEMS.complete)}`);
+  await edit(page).click();
+  const cost = (name: string) => page.getByRole('textbox', { name });
+  await cost('Soft Pack Fee').fill('50');
+  sandbox.world.use(inventoryDetails).change(ITEMS.complete, { recon_fee: 1300 });
+  await page.evaluate(() => window.dispatchEvent(new Event('focus')));
+  await expect(cost('Recon Fee')).toHaveValue('$1,300');
+  await expect(cost('Soft Pack Fee')).toHaveValue('$50');
 });
 
 test('a failed save keeps what was typed, and leaving asks about it', async ({

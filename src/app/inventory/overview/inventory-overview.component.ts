@@ -4,8 +4,10 @@ import {
   Injector,
   afterNextRender,
   computed,
+  effect,
   inject,
   signal,
+  untracked,
 } from '@angular/core';
 import { ChoiceUtils } from '@app/core/common/choices';
 import { NavService } from '@app/core/navigation/nav.service';
@@ -99,10 +101,13 @@ export class InventoryOverviewComponent {
   constructor() {
     if (isFormUnsent('inventory-overview')) this.edited.open(this.heldDetails());
     if (this.edited.hasChanges()) this.workflow.setVehicleDetailsReadOnly(false);
+    // Whoever adds to a cost goes on from what colleagues have made of it.
+    effect(() => {
+      if (this.item() && !this.isSaving()) untracked(() => this.edited.follow(this.heldDetails()));
+    });
   }
 
   protected editDetails(): void {
-    this.edited.open(this.heldDetails());
     this.workflow.setVehicleDetailsReadOnly(false);
     this.focusNext('.sections :is(input, select):enabled');
   }
