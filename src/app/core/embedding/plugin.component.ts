@@ -19,7 +19,6 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
       place-items: center;
       min-height: 100dvh;
       padding: 24px;
-      box-sizing: border-box;
       background: var(--color-blue-stone) url('/assets/images/auth0-background.svg') center / cover;
     }
     .card {

@@ -32,7 +32,6 @@ import { GroupDealershipFiltersComponent } from '../dealers/group-dealership-fil
 
     h1 {
       flex: 1;
-      margin: 0;
       font: 22px / 28px var(--font-medium);
       white-space: nowrap;
     }

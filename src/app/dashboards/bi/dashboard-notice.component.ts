@@ -36,12 +36,10 @@ import { flag } from '@app/ui/input-transforms';
     }
 
     h2 {
-      margin: 0;
       font: 16px / 24px var(--font-medium);
     }
 
     p {
-      margin: 0;
       color: var(--color-dark-grey);
       font-size: var(--text-normal);
     }

@@ -21,10 +21,6 @@ import { sampleDiagnostics, sampleResetLines } from './scan-samples';
       gap: var(--space-3);
     }
 
-    p {
-      margin: 0;
-    }
-
     .row {
       display: flex;
       flex-wrap: wrap;

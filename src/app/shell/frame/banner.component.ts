@@ -24,7 +24,6 @@ import { BannerService } from './banner.service';
   `,
   styles: `
     .strip {
-      box-sizing: border-box;
       display: flex;
       align-items: center;
       gap: 8px;

@@ -20,7 +20,6 @@ import { CircularSpinnerComponent } from '@app/ui/display/circular-spinner.compo
   `,
   styles: `
     dialog {
-      box-sizing: border-box;
       width: min(400px, calc(100vw - 32px));
       margin: auto;
       padding: 40px 32px;

@@ -26,11 +26,9 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
       color: var(--color-blue);
     }
     h1 {
-      margin: 0;
       font-size: 20px;
     }
     p {
-      margin: 0;
       max-width: 44ch;
     }
   `,

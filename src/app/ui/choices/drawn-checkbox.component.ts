@@ -33,7 +33,6 @@ import type { UiText } from '../ui-text';
     }
 
     .box {
-      box-sizing: border-box;
       display: grid;
       place-content: center;
       width: 20px;

@@ -8,7 +8,6 @@ import { or } from '../input-transforms';
   template: '',
   styles: `
     :host {
-      box-sizing: border-box;
       display: block;
       flex: none;
       width: 1em;

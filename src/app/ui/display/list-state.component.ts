@@ -73,7 +73,6 @@ const NOTHING_FOUND = 'noMatchingRecordsFound';
     :host {
       display: grid;
       place-items: center;
-      box-sizing: border-box;
       min-height: 96px;
       padding: var(--space-4);
       color: var(--color-dark-grey);

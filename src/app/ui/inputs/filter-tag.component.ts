@@ -32,7 +32,6 @@ import type { UiText } from '../ui-text';
     }
 
     .filter-tag {
-      box-sizing: border-box;
       display: flex;
       align-items: center;
       gap: 6px;

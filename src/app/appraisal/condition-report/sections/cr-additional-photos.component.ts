@@ -67,7 +67,6 @@ import { additionalPhotos } from './report-photos';
     }
 
     figure {
-      margin: 0;
       break-inside: avoid;
     }
 

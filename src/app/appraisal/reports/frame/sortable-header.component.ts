@@ -30,7 +30,6 @@ const ARROWS = {
       gap: 0 2px;
       align-items: center;
       max-width: 100%;
-      text-align: inherit;
       cursor: pointer;
     }
 

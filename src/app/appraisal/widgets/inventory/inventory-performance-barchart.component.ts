@@ -55,9 +55,6 @@ const CATEGORIES = ['15', '30', '45', '60', '75', '90', '105', '120', '121+'];
       flex: 1;
       grid-template-columns: repeat(9, 1fr);
       height: 150px;
-      margin: 0;
-      padding: 0;
-      list-style: none;
     }
 
     li {

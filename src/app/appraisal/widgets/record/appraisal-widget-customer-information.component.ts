@@ -89,10 +89,6 @@ import { WidgetComponent } from '../sidebar/widget.component';
     dt {
       color: var(--color-gray);
     }
-
-    dd {
-      margin: 0;
-    }
   `,
 })
 export class AppraisalWidgetCustomerInformationComponent {

@@ -58,10 +58,6 @@ import { ScorecardIconComponent } from './scorecard-icon.component';
       padding: 0 var(--space-4) var(--space-6);
     }
 
-    dl {
-      margin: 0;
-    }
-
     dl div {
       display: flex;
       gap: var(--space-4);
@@ -79,7 +75,6 @@ import { ScorecardIconComponent } from './scorecard-icon.component';
     }
 
     dd {
-      margin: 0;
       text-align: right;
     }
 

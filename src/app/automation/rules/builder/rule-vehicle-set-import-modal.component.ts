@@ -72,7 +72,6 @@ const REQUIREMENTS = 'rulesEngine.rulesImportModal.requirements';
     }
 
     ul {
-      margin: 0;
       padding-left: var(--space-4);
       line-height: 20px;
       list-style: disc;

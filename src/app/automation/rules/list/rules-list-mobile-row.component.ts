@@ -37,7 +37,6 @@ import { RuleEnabledToggleCellComponent } from './rule-enabled-toggle-cell.compo
       display: flex;
       gap: 12px;
       align-items: center;
-      box-sizing: border-box;
       width: 100%;
       padding: 8px 12px;
       border-bottom: 1px solid var(--color-iron);

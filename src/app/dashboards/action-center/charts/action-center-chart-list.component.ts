@@ -94,7 +94,6 @@ import { ActionCenterKpiTileComponent } from './action-center-kpi-tile.component
       align-content: flex-start;
       align-items: center;
       gap: var(--space-1) var(--space-3);
-      box-sizing: border-box;
       width: 100%;
       padding: 20px;
       border-radius: 6px;

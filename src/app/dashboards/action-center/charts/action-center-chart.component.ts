@@ -15,7 +15,6 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
   styles: `
     :host {
       display: block;
-      box-sizing: border-box;
       min-width: 0;
       padding: 20px;
       border-radius: 6px;

@@ -12,7 +12,6 @@ import { NumberDisplayPipe } from '@app/ui/display/number-display.pipe';
   `,
   styles: `
     :host {
-      box-sizing: border-box;
       width: calc(33% - 1px);
       padding: 0 20px;
     }

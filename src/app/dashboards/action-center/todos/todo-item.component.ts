@@ -26,7 +26,6 @@ import type { TodoItem } from '../data/todo-groups';
       align-items: center;
       justify-content: space-between;
       gap: var(--space-2);
-      box-sizing: border-box;
       width: 100%;
       padding: var(--space-1) var(--space-2);
       border-radius: 4px;

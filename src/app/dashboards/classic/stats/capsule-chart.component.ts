@@ -44,9 +44,7 @@ export interface CapsuleChartSegment {
       flex-wrap: wrap;
       gap: var(--space-1) var(--space-3);
       margin: var(--space-2) 0 0;
-      padding: 0;
       font-size: var(--text-small);
-      list-style: none;
     }
 
     li {

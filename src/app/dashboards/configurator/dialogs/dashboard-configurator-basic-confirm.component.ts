@@ -18,7 +18,6 @@ import { DashboardDialogComponent } from './dashboard-dialog.component';
   `,
   styles: `
     p {
-      margin: 0;
       text-align: center;
     }
   `,

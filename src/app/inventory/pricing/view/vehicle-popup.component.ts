@@ -45,7 +45,6 @@ const PLACEHOLDER = 'assets/images/car-placeholder.png';
       display: flex;
       position: absolute;
       z-index: var(--layer-dropdown);
-      box-sizing: border-box;
       gap: var(--space-2);
       width: 261px;
       height: 99px;

@@ -19,7 +19,6 @@ import { InventoryPricingGrid } from '../market/inventory-pricing-grid';
     }
 
     h2 {
-      margin: 0;
       font: var(--text-title) / 20px var(--font-medium);
     }
 

@@ -63,7 +63,6 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
     }
 
     p {
-      margin: 0;
       font-size: 12px;
       line-height: 18px;
     }

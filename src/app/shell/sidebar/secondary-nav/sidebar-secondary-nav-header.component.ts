@@ -24,7 +24,6 @@ import { SidebarService } from '../sidebar.service';
       padding: 16px 12px;
     }
     h2 {
-      margin: 0;
       font-size: 14px;
       line-height: 20px;
     }

@@ -22,8 +22,6 @@ import { AuthHeaderComponent } from './auth-header.component';
     button {
       margin: 32px auto 0;
       padding: 8px;
-      border: 0;
-      background: none;
       cursor: pointer;
     }
 

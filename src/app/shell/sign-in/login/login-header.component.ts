@@ -23,7 +23,6 @@ import { AuthService } from '@app/core/session/auth/auth.service';
 
     @media (min-width: 768px) {
       :host {
-        box-sizing: border-box;
         height: 232px;
         // The login form lies over the band's lower edge.
         margin-bottom: -56px;

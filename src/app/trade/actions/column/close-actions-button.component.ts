@@ -21,7 +21,6 @@ import { CtaNavService } from '../engine/cta-nav.service';
       display: flex;
       padding: var(--space-2);
       margin-right: calc(-1 * var(--space-2));
-      color: inherit;
       cursor: pointer;
     }
   `,

@@ -29,7 +29,6 @@ import { or } from '@app/ui/input-transforms';
       display: flex;
       gap: var(--space-3);
       align-items: center;
-      box-sizing: border-box;
       padding: var(--space-3);
       border: 1px solid var(--color-iron);
       border-radius: 4px;

@@ -32,7 +32,6 @@ import { AuctionsSearchService } from '../store/auctions-search.service';
       display: grid;
       grid-template-columns: minmax(64px, auto) minmax(0, 1fr) minmax(64px, auto);
       align-items: center;
-      box-sizing: border-box;
       width: 100%;
       height: 40px;
       padding: 0 var(--space-2);

@@ -64,7 +64,6 @@ import { AuctionVehicleNavService, type NavArrow } from './auction-vehicle-nav.s
       display: flex;
       align-items: center;
       justify-content: space-between;
-      box-sizing: border-box;
       width: 100%;
       height: 48px;
       padding: 0 var(--space-2);

@@ -37,7 +37,6 @@ import { AuctionVehiclesListComponent } from '../vehicles/auction-vehicles-list.
   styles: `
     :host {
       display: block;
-      box-sizing: border-box;
       overflow: hidden;
       width: 100%;
       height: 100vh;

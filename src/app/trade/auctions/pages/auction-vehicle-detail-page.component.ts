@@ -46,11 +46,7 @@ const FIELDS = ['id', 'year', 'make', 'model', 'trim', 'vin', 'lane_number', 'ru
     }
 
     button {
-      padding: 0;
-      border: 0;
-      background: none;
       color: var(--color-blue);
-      font: inherit;
       cursor: pointer;
     }
   `,

@@ -35,7 +35,6 @@ import { AuctionVehicleDataComponent } from '../vehicles/auction-vehicle-data.co
 
     p {
       align-self: end;
-      margin: 0;
     }
 
     /* Under the one that the frame shows while the appraisal opens: they look like one. */

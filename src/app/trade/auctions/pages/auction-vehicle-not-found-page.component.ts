@@ -67,7 +67,6 @@ import { AuctionVehicleDataComponent } from '../vehicles/auction-vehicle-data.co
     }
 
     h1 {
-      margin: 0;
       font-size: 20px;
       font-weight: normal;
     }
@@ -77,7 +76,6 @@ import { AuctionVehicleDataComponent } from '../vehicles/auction-vehicle-data.co
     }
 
     p {
-      margin: 0;
       padding: var(--space-6);
       text-align: center;
     }

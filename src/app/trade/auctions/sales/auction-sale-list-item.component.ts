@@ -26,7 +26,6 @@ import type { AuctionSale } from '../model/auction-sale';
       align-items: center;
       justify-content: space-between;
       gap: var(--space-2);
-      box-sizing: border-box;
       width: 100%;
       height: 50px;
       padding: 0 var(--space-3);

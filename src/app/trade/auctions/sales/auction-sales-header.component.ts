@@ -40,7 +40,6 @@ import { or } from '@app/ui/input-transforms';
     }
 
     h1 {
-      margin: 0;
       font: 22px / 28px var(--font-medium);
     }
 

@@ -30,7 +30,6 @@ import { AuctionsSearchService } from '../store/auctions-search.service';
     /* Pages have no margin of their own there. */
     @media (max-width: 854px) {
       :host {
-        box-sizing: border-box;
         padding: 0 var(--space-3);
       }
     }

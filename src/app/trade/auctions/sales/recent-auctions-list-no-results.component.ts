@@ -34,11 +34,7 @@ import { AuctionsSearchService } from '../store/auctions-search.service';
     }
 
     button {
-      padding: 0;
-      border: 0;
-      background: none;
       color: var(--color-blue);
-      font: inherit;
       cursor: pointer;
     }
   `,

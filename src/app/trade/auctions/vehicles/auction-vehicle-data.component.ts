@@ -23,7 +23,6 @@ type Text = string | number | null;
   styles: `
     :host {
       display: block;
-      box-sizing: border-box;
       width: 290px;
       padding: var(--space-4);
       border-radius: 4px;

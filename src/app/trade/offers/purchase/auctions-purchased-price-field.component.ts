@@ -37,7 +37,6 @@ import { getCoverImage } from '@app/vehicle/record/model/rules/readers';
     }
 
     h4 {
-      margin: 0;
       font: 14px / 20px var(--font-medium);
     }
 

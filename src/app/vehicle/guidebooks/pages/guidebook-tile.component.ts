@@ -73,7 +73,6 @@ import { flag } from '@app/ui/input-transforms';
 
     /* Fills the tile; the word mark itself is as high as the others. */
     :host(.jdp) img {
-      box-sizing: border-box;
       height: 100%;
       padding: 12px 0;
     }

@@ -43,7 +43,6 @@ import { NumberOrNaPipe } from '../price-bar/parts/number-or-na.pipe';
       grid-template-columns: 1fr auto;
       gap: var(--space-2) var(--space-4);
       align-content: start;
-      margin: 0;
     }
 
     dt {
@@ -51,7 +50,6 @@ import { NumberOrNaPipe } from '../price-bar/parts/number-or-na.pipe';
     }
 
     dd {
-      margin: 0;
       text-align: right;
     }
 

@@ -11,7 +11,6 @@ const LABELS: Readonly<Record<string, string>> = { new: 'new', used: 'used' };
   styles: `
     :host {
       display: block;
-      box-sizing: border-box;
       width: 66px;
       height: 16px;
       padding: 0 var(--space-1);

@@ -26,7 +26,6 @@ import { LocalMarketDataService } from '../store/local-market-data.service';
       display: grid;
       grid-template-columns: repeat(4, minmax(0, 1fr));
       gap: var(--space-1);
-      margin: 0;
       padding: var(--space-2) 0;
     }
 
@@ -44,7 +43,6 @@ import { LocalMarketDataService } from '../store/local-market-data.service';
     }
 
     dd {
-      margin: 0;
       font-size: var(--text-large);
       font-weight: 600;
     }

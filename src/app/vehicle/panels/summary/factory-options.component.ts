@@ -30,13 +30,10 @@ import { CrSectionHeaderComponent } from './cr-section-header.component';
     }
 
     ul {
-      margin: 0;
-      padding: 0;
       column-gap: var(--space-4);
       column-count: var(--factory-options-columns, 4);
       font-size: 12px;
       line-height: 20px;
-      list-style: none;
     }
 
     li {

@@ -43,11 +43,9 @@ import type { SampleCalculatorValues } from '../../store/rules-state';
       display: grid;
       grid-template-columns: 1fr auto;
       gap: 0 var(--space-3);
-      margin: 0;
     }
 
     dd {
-      margin: 0;
       text-align: right;
       font-variant-numeric: tabular-nums;
     }
