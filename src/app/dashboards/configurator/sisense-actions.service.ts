@@ -1,3 +1,4 @@
+import { moveItemInArray } from '@angular/cdk/drag-drop';
 import { Injectable, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { copyToClipboard } from '@app/core/platform/open';
@@ -131,10 +132,9 @@ export class SisenseActionsService {
   ): Promise<boolean> {
     const mayMove = ({ is_template }: DashboardRecord) =>
       this.sisense.isDashboardManager || !is_template;
-    const numbered = moved(dashboards, from, to).map((dashboard, index) => ({
-      ...dashboard,
-      position: index + 1,
-    }));
+    const ordered = [...dashboards];
+    moveItemInArray(ordered, from, to);
+    const numbered = ordered.map((dashboard, index) => ({ ...dashboard, position: index + 1 }));
     this.sisense.dashboards = laidOver(this.sisense.dashboards, numbered);
     const positions = numbered.filter(mayMove).map(({ id, position }) => ({ id, position }));
     return this.changeList(() =>
@@ -356,14 +356,6 @@ function allFound<T extends object>(
 ): T[] | null {
   const found = wanted.flatMap((one) => records.find((record) => hasTaken(record, one)) ?? []);
   return found.length === wanted.length ? found : null;
-}
-
-/** A copy with one entry moved. Places beyond the ends count as the ends. */
-function moved<T>(list: readonly T[], from: number, to: number): T[] {
-  const within = (index: number) => Math.max(0, Math.min(index, list.length - 1));
-  const copy = [...list];
-  copy.splice(within(to), 0, ...copy.splice(within(from), 1));
-  return copy;
 }
 
 /** The moved ones share out the places that they had. New ones follow at the end. */

@@ -1,9 +1,8 @@
-import { Component, input, output } from '@angular/core';
+import { Component } from '@angular/core';
 import { BrontideColor } from '@app/core/common/colors';
 import { TranslationComponent } from '@app/core/translation/translation.component';
+import { ButtonClickBase } from '@app/ui/buttons/button-click.base';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
-import { flag } from '@app/ui/input-transforms';
-import type { UiText } from '@app/ui/ui-text';
 
 @Component({
   selector: 'labelled-back-button',
@@ -36,15 +35,6 @@ import type { UiText } from '@app/ui/ui-text';
     }
   `,
 })
-export class LabelledBackButtonComponent {
-  readonly label = input<UiText>(null);
-  readonly disabled = input(false, { transform: flag });
-
-  readonly onClick = output();
-
+export class LabelledBackButtonComponent extends ButtonClickBase {
   protected readonly BrontideColor = BrontideColor;
-
-  protected handleClick(): void {
-    if (!this.disabled()) this.onClick.emit();
-  }
 }

@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { defaultDialogConfig } from '@app/core/common/constants';
 import type { ConfirmDialogOptions } from '@app/ui/dialogs/confirm-modal-config';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { Observable, filter, map } from 'rxjs';
@@ -19,7 +18,6 @@ export class ChatConfirmService {
 
   getConfirmModalConfig(title: string, description: string): ConfirmDialogOptions {
     return {
-      ...defaultDialogConfig,
       data: {
         title,
         description,

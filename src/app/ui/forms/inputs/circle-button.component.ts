@@ -1,10 +1,11 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { BrontideColor } from '@app/core/common/colors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { ButtonClickBase } from '@app/ui/buttons/button-click.base';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import type { IconName } from '@app/ui/icons/icon-names';
 import { flag } from '@app/ui/input-transforms';
-import type { StyleRecord, UiText } from '@app/ui/ui-text';
+import type { StyleRecord } from '@app/ui/ui-text';
 
 /** A round button of one colour. A selected one offers to take it away. */
 @Component({
@@ -65,18 +66,13 @@ import type { StyleRecord, UiText } from '@app/ui/ui-text';
     }
   `,
 })
-export class CircleButtonComponent {
+export class CircleButtonComponent extends ButtonClickBase {
   readonly backgroundColor = input<string | null>();
   readonly isSelected = input(false, { transform: flag });
-  readonly disabled = input(false, { transform: flag });
   readonly iconName = input<IconName | null>();
   readonly iconColor = input<string | null>();
   readonly style = input<StyleRecord | string | null>({});
   readonly iconClassName = input<string | null>();
-  /** What a screen reader says. */
-  readonly label = input<UiText>();
-
-  readonly onClick = output();
 
   protected readonly circleStyle = computed(() => this.style() ?? {});
   protected readonly icon = computed(() => {
@@ -84,10 +80,6 @@ export class CircleButtonComponent {
     const name = this.iconName();
     return name ? { name, size: 23, color: this.iconColor(), background: null } : null;
   });
-
-  protected handleClick(): void {
-    if (!this.disabled()) this.onClick.emit();
-  }
 }
 
 const closeIcon = {
