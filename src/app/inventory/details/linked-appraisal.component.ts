@@ -63,11 +63,11 @@ export class LinkedAppraisalComponent extends BaseComponent {
 
   protected readonly isSelling = inject(InventoryWorkflowStateService).isSelling;
   protected readonly isBuying = inject(InventoryWorkflowStateService).isBuying;
-  protected readonly verifier = computed(() => this.offer()?.offer_verified_by);
-  protected readonly verified = computed(() => {
-    const offer = this.offer();
-    return joinNonEmpty([offer?.seller_dealer?.name, dateDisplay(offer?.offer_verified_time)], ' ');
+  protected readonly verifier = computed(() => {
+    const { offer_verified_by: name, seller_dealer: seller } = this.offer() ?? {};
+    return name && joinNonEmpty([name, seller?.name], ', ');
   });
+  protected readonly verified = computed(() => dateDisplay(this.offer()?.offer_verified_time));
 
   constructor() {
     super();
