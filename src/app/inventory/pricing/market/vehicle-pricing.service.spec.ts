@@ -32,6 +32,7 @@ describe('pricing a vehicle', () => {
     items.setInventoryItemObjectFromJson(item);
     data = TestBed.inject(InventoryPricingDataService);
     pricing = TestBed.inject(VehiclePricingService);
+    pricing.searchesAgain$.subscribe();
     grid = TestBed.inject(InventoryPricingGrid);
     grid.initialize(grid.buildGridConfig());
   });

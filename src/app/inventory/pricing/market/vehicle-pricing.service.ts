@@ -6,7 +6,7 @@ import { sameStill } from '@app/core/utils/still';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { pick } from 'lodash-es';
-import { Subject, combineLatest, merge } from 'rxjs';
+import { Subject, combineLatest, filter, skip, tap } from 'rxjs';
 import { InventoryPricingDataService } from './inventory-pricing-data.service';
 import { listPriceFor } from './retail-figures';
 import {
@@ -29,6 +29,21 @@ export class VehiclePricingService extends BaseStore<VehiclePricingState> {
 
   private readonly data = inject(InventoryPricingDataService);
   private readonly items = inject(InventoryItemService);
+  private readonly own$ = this.items.selectObject$(({ invItem }) => ({
+    retail_price: invItem?.retail_price ?? null,
+    total_cost: toNumberOrNull(invItem?.total_cost),
+    mileage: invItem?.odometer ?? null,
+    style: invItem?.style,
+  }));
+  private readonly appraised$ = inject(AppraisalStore).selectObject$(({ pricing }) =>
+    pick(pricing, ['targetTrade', 'targetAuction', 'targetRetail']),
+  );
+  /** While somebody follows it: what a colleague has changed has another place in the market. */
+  readonly searchesAgain$ = combineLatest([this.own$, this.appraised$]).pipe(
+    skip(1),
+    filter(() => this.state.hasLoaded && !this.state.isLoading),
+    tap(() => this.data.searchAgain()),
+  );
   /** A new one for each price that is set here. */
   private lastSave = {};
 
@@ -41,24 +56,11 @@ export class VehiclePricingService extends BaseStore<VehiclePricingState> {
     this.takeUntilDestroyed(this.items.vin$).subscribe(() =>
       this.setState(VehiclePricingState.create()),
     );
-    const own$ = this.items.selectObject$(({ invItem }) => ({
-      retail_price: invItem?.retail_price ?? null,
-      total_cost: toNumberOrNull(invItem?.total_cost),
-      mileage: invItem?.odometer ?? null,
-      style: invItem?.style,
-    }));
     // An answer to an earlier price takes back no later one.
-    const pricing$ = combineLatest([this.data.pricingData$, own$]);
+    const pricing$ = combineLatest([this.data.pricingData$, this.own$]);
     this.takeUntilDestroyed(pricing$).subscribe(([market, own]) =>
       this.setState({ pricingData: market && { ...market, ...own }, hasLoaded: !!market }),
     );
-    // What a colleague has changed meanwhile has another place in the market.
-    const appraised$ = inject(AppraisalStore).selectObject$(({ pricing }) =>
-      pick(pricing, ['targetTrade', 'targetAuction', 'targetRetail']),
-    );
-    this.takeUntilDestroyed(merge(own$, appraised$)).subscribe(() => {
-      if (this.state.hasLoaded && !this.state.isLoading) this.data.searchAgain();
-    });
     this.takeUntilDestroyed(this.data.searchStep$).subscribe((step) =>
       this.setState({ isLoading: step === 'running', hasError: step === 'failed' }),
     );

@@ -76,6 +76,7 @@ export class VehiclePricingViewComponent extends BaseComponent {
 
   constructor() {
     super();
+    this.takeUntilDestroyed(this.pricing.searchesAgain$).subscribe();
     const settled$ = this.items.inventoryItem$.pipe(
       switchMap(({ appraisal_id }) =>
         this.appraisalStore.state$.pipe(
