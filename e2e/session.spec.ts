@@ -298,6 +298,7 @@ test('a page that the menus hide opens by no address either', async ({ page }) =
   for (const path of [
     '/inventory/4S411XC84LA773673',
     '/account/import',
+    '/account/credentials/dealer-contact',
     '/user-management/users',
     '/marketplace/listings/active',
     '/auctions/vehicles/search',

@@ -149,6 +149,10 @@ const PAGE_RIGHTS: PageRight[] = [
     isAllowed: byProfile((profile) => profile.allow_appraisal_import_export),
   },
   {
+    path: '/account/credentials/dealer-contact',
+    isAllowed: byProfile((profile) => UserPermissions.canAccessDealerProfile(profile.user_role)),
+  },
+  {
     path: '/account/dealer-console',
     isAllowed: byProfile(
       (profile) =>
