@@ -39,7 +39,6 @@ import { IncreasedOfferReasonComponent } from './purchase/increased-offer-reason
     @if (sight.ofDealing() && inventoryPush().syncingIndicatorVisible) {
       <inventory-syncing-indicator
         inventoryProvider="homenet"
-        width="100%"
         [date]="inventoryPush().pushEvent?.requested_on"
         (refreshClicked)="inventoryPushService.fetchVehiclePushEvent(appraisal()?.vin)"
         (viewDetailsClicked)="ctaNav.setViewById(CtaViewId.SendToInventoryReadOnly)"

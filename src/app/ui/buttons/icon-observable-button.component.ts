@@ -23,7 +23,7 @@ export type ObservableAction = () => Observable<unknown> | null | undefined;
       (click)="run()"
     >
       @if (isRunning()) {
-        <circular-spinner [diameter]="15" />
+        <circular-spinner />
       } @else if (icon()) {
         <bront-icon [name]="icon()" [fontSizePx]="12" />
       }

@@ -11,7 +11,7 @@ import { UiText } from '../ui-text';
   template: `
     <button type="button" class="bar" [attr.aria-disabled]="disabled() || null">
       @if (spinner()) {
-        <circular-spinner [diameter]="15" />
+        <circular-spinner />
       }
       <translation [t]="text()" />
     </button>

@@ -13,7 +13,7 @@ import { CircularSpinnerComponent } from './circular-spinner.component';
   template: `
     <button type="button" [attr.aria-label]="text() || 'ui.download' | translate">
       @if (spinner()) {
-        <circular-spinner class="spinner" [diameter]="15" />
+        <circular-spinner class="spinner" />
       } @else {
         <bront-icon class="print" [name]="icon()" [fontSizePx]="24" />
       }

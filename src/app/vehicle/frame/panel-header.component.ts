@@ -11,7 +11,7 @@ import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component
     <h3>{{ title() }}</h3>
     @if (!noPrice()) {
       @if (price() === null) {
-        <simple-spinner [diameter]="15" />
+        <simple-spinner />
       } @else {
         <formatted-price [price]="price()" />
       }

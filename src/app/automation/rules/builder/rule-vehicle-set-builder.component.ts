@@ -43,7 +43,6 @@ import { RuleVehicleSetBuilderYearSelectComponent } from './rule-vehicle-set-bui
     }
 
     .title {
-      margin: 0;
       font: var(--text-title) / 24px var(--font-medium);
     }
 

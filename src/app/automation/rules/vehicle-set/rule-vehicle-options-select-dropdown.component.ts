@@ -20,7 +20,6 @@ import { RulesStore } from '../store/rules.store';
           hasSelectAll
           maxHeight="280px"
           [noChoicesMessage]="null"
-          [hasUnderlinedRows]="false"
           [choices]="optionChoices()"
           [value]="selectedOptions()"
           [mutuallyExclusiveValuesById]="mutuallyExclusiveValues()"

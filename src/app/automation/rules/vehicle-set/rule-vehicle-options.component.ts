@@ -25,7 +25,6 @@ import { calculateMutuallyExclusiveOptions, recalcActiveOptions } from '../model
       />
       @if (hasDropdown()) {
         <rule-vehicle-options-select-dropdown
-          dropdownPlacement="BELOW"
           [vehicle]="vehicle()"
           [isOpen]="state().isOpen"
           [disabled]="state().isLocked"

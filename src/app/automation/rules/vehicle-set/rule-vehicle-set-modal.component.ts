@@ -37,7 +37,7 @@ import { RuleVehicleSetTableComponent } from './rule-vehicle-set-table.component
         }
       </ng-container>
       <rule-vehicle-set-table-header-row belowHeaderContent />
-      <rule-vehicle-set-table [showHeaderRow]="false" />
+      <rule-vehicle-set-table />
       <pill-button
         footerContent
         class="save"

@@ -26,7 +26,6 @@ import { VehiclePricingService } from '../market/vehicle-pricing.service';
     <price-input
       aria-label="retailListPrice"
       [fontSize]="PRICING_INPUT_FONT_SIZE"
-      [maxlength]="6"
       [disabled]="isReadOnly()"
       [value]="item()?.retail_price"
       (onSettle)="pricing.setRetailListPriceFromPriceEntry($event)"
@@ -41,7 +40,6 @@ import { VehiclePricingService } from '../market/vehicle-pricing.service';
           @if (isOther) {
             <text-button
               label="setToRecommended"
-              fontSize="11px"
               [disabled]="state().isLoading || isReadOnly()"
               (onClick)="pricing.setListPriceToRecommendedPrice()"
             />)

@@ -8,7 +8,7 @@ import { flag } from '@app/ui/input-transforms';
   imports: [SimpleSpinnerComponent, TranslatePipe],
   template: `
     @if (loading()) {
-      <div>{{ 'connecting' | translate }} <simple-spinner [diameter]="15" /></div>
+      <div>{{ 'connecting' | translate }} <simple-spinner /></div>
     }
   `,
   styles: `

@@ -31,7 +31,6 @@ import { injectRemedies } from './inject-remedies';
     @if (!isPutAway() && errors().currentAction && !errors().isValid && !isListedInView()) {
       <div [class]="errors().containerClass">
         <errors-list
-          flavorKey="pinkBg"
           [errors]="errors().errors"
           [errorsListClickActions]="remedies"
           [label]="errors().label"
@@ -48,7 +47,7 @@ import { injectRemedies } from './inject-remedies';
       </div>
     }
     @if (!isPutAway() && errors().hasResponses) {
-      <errors-list flavorKey="pinkBg" [errors]="errors().responses" />
+      <errors-list [errors]="errors().responses" />
     }
     @if (showsIneligibility()) {
       <div class="ineligible">

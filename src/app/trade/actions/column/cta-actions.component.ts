@@ -20,7 +20,6 @@ import { CtaStore } from '../engine/cta.store';
         <fixed-selector
           label="selectAction"
           displayType="compact"
-          isCollapsible
           [options]="actions().availableActions"
           [statuses]="statuses()"
           [disabled]="isBusy()"

@@ -8,11 +8,7 @@ import { SendToHvmsFormComponent } from './send-to-hvms-form.component';
   imports: [SendToHvmsFormComponent],
   template: `
     @if (appraisal(); as appraisal) {
-      <send-to-hvms-form
-        hasCancelButton
-        [appraisal]="appraisal"
-        (onCancel)="ctaNavService.goToDefaultView()"
-      />
+      <send-to-hvms-form [appraisal]="appraisal" (onCancel)="ctaNavService.goToDefaultView()" />
     }
   `,
   styles: `

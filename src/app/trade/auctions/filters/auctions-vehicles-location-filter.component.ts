@@ -10,7 +10,6 @@ import { BaseAuctionGridFilterDirective } from './base-auction-grid-filter.direc
       [filterId]="filterId()"
       [filterType]="filterType()"
       [isDebugMode]="isDebugMode()"
-      [maxRadius]="null"
       [gridStore]="grid"
     />
   `,

@@ -6,7 +6,7 @@ import { AuctionSaleListItemComponent } from './auction-sale-list-item.component
 @Component({
   selector: 'auction-sale-mobile-row',
   imports: [AuctionSaleListItemComponent],
-  template: `<auction-sale-list-item showDayOfWeek [sale]="record()" [showDate]="false" />`,
+  template: `<auction-sale-list-item [sale]="record()" [showDate]="false" />`,
   styles: `
     :host {
       display: block;

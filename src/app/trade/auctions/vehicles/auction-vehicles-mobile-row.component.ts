@@ -23,7 +23,6 @@ import { AppraisalAuctionStatusIconComponent } from './appraisal-auction-status-
     @if (grid && vehicle) {
       <mobile-row-shell
         padding="5px"
-        hasColumnThree
         hasFooter
         [imageUrl]="vehicle._ext.firstPhotoUrlSmall"
         [actions]="actions()"

@@ -14,7 +14,6 @@ import { MarkAsPurchasedService } from './mark-as-purchased.service';
     <multi-page-sidebar-flow
       confirmLabel="cta.types.MarkAsPurchased.buttons.confirm"
       cancelLabel="common.cancel"
-      navPreviousAlwaysVisible
       [navTotalSteps]="1"
       [navCurrentStepIndex]="0"
       [submitDisabled]="!price() || isLoading()"

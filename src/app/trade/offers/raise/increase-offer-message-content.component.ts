@@ -17,7 +17,6 @@ import { IncreaseOfferService } from './increase-offer.service';
   template: `
     <multi-page-sidebar-flow
       confirmLabel="send"
-      cancelLabel="cancel"
       [navTotalSteps]="2"
       [navCurrentStepIndex]="1"
       [submitDisabled]="isLoading() || !!obstacle()"

@@ -14,10 +14,8 @@ import { IncreaseOfferService } from './increase-offer.service';
   template: `
     <multi-page-sidebar-flow
       confirmLabel="next"
-      cancelLabel="cancel"
       [navTotalSteps]="2"
       [navCurrentStepIndex]="0"
-      [navHasNextButton]="false"
       [submitDisabled]="!isValid() || !!obstacle()"
       (onConfirm)="ctaNav.setViewById(CtaViewId.IncreaseOfferMessage)"
       (onNavPrevious)="ctaNav.goToDefaultView()"

@@ -9,7 +9,6 @@ import { TextInputComponent } from './text-input.component';
   imports: [TextInputComponent],
   template: `
     <text-input
-      type="text"
       keyboard="tel"
       data-qa="phone-input"
       [placeholder]="placeholder()"

@@ -14,7 +14,6 @@ import { TextInputComponent } from './text-input.component';
       confirmLabel="common.confirm"
       cancelLabel="common.cancel"
       buttonWidth="130px"
-      hasConfirmButton
       hasCancelButton
       horizontalButtons
       [titleText]="data.title"

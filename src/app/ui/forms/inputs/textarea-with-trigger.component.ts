@@ -31,7 +31,7 @@ import { TextAreaComponent } from './text-area.component';
         (onKeyup)="setText($event)"
       />
     } @else {
-      <text-button fontSize="11px" [label]="triggerLabel()" (onClick)="open()" />
+      <text-button [label]="triggerLabel()" (onClick)="open()" />
     }
   `,
   styles: `

@@ -5,7 +5,7 @@ import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component
 @Component({
   selector: 'photo-upload-placeholder',
   imports: [SimpleSpinnerComponent],
-  template: `<simple-spinner [diameter]="15" />`,
+  template: `<simple-spinner />`,
   styles: `
     :host {
       display: grid;

@@ -11,7 +11,7 @@ import { flagOr } from '@app/ui/input-transforms';
     @if (value() !== null && !loading()) {
       {{ text() }}
     } @else {
-      <simple-spinner [diameter]="15" />
+      <simple-spinner />
     }
   `,
   styles: `

@@ -26,7 +26,7 @@ import { WindowStickerService } from './window-sticker.service';
     >
       WS
       @if (isLoading()) {
-        <simple-spinner [diameter]="15" />
+        <simple-spinner />
       }
     </button>
   `,

@@ -12,7 +12,6 @@ import { OverlayManagerStore } from './overlay-manager.store';
   template: `
     <file-uploader
       #fileUploader
-      fileKey="file"
       [multiple]="false"
       (uploadReady)="handleFileUploadEvent($event)"
       (onError)="notificationService.showError($event)"

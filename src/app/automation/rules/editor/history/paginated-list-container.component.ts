@@ -23,11 +23,9 @@ import { flag, flagOr } from '@app/ui/input-transforms';
     @if (showPagination() && pager()?.total && pager(); as pager) {
       <paging-controls
         firstLastButtonsEnabled
-        includeChatPadding
         [pageSizeSelectionEnabled]="false"
         [pager]="pager"
         [recordCount]="pager.total"
-        [searchTerm]="null"
         [isLoading]="isLoading()"
         (onChange)="onPageChange.emit($event)"
       />

@@ -9,7 +9,7 @@ import { CurrencyOrNaPipe } from './currency-or-na.pipe';
   imports: [CurrencyOrNaPipe, SimpleSpinnerComponent],
   template: `
     @if (value() === null && loading()) {
-      <simple-spinner [diameter]="15" />
+      <simple-spinner />
     } @else {
       <span>{{ value() | currencyOrNa }}</span>
     }
