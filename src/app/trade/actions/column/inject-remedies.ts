@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { AppraisalListTypeId } from '@app/core/common/list-ids';
 import { NavService } from '@app/core/navigation/nav.service';
 import type { ErrorsListClickActions } from '@app/ui/inputs/errors-list.component';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -25,6 +26,8 @@ export function injectRemedies(): ErrorsListClickActions {
     uploadPhotos: openGallery,
     uploadMorePhotos: openGallery,
     'cta.requiredItems.detailedCondition': openCondition,
+    'cta.requiredItems.unarchive': () =>
+      void navService.goToAppraisalList(AppraisalListTypeId.ARCHIVED),
   };
 }
 

@@ -282,6 +282,12 @@ it.each([
   expect(errors.map(({ key }) => key)).toEqual(missing);
 });
 
+it('a sale that lacks something begins with taking the appraisal out of the archive', () => {
+  const appraisal = appraisalOf(1, { archived: 1, odometer: 40_000, isDetailedCondition: 1 });
+  const { errors } = findMissingItems(CtaActionValue.ShareOnMarketplace, appraisal);
+  expect(errors.map(({ key }) => key)).toEqual(['cta.requiredItems.unarchive', 'uploadPhotos']);
+});
+
 it.each<[string, Partial<Appraisal>, string]>([
   ['archived', { archived: 1 }, 'archived'],
   ['started', { auction: { ...createAuction(), status: Auction_Status.APPRAISAL } }, 'started'],

@@ -3,6 +3,7 @@ import { Translatable } from '@app/core/common/translatable';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { getConsumerOfferTranslationKey } from '@app/vehicle/record/model/branding';
 import { APPRAISAL_STATUSES, ConditionDisclosuresMode } from '@app/vehicle/record/model/codes';
+import { isArchived } from '@app/vehicle/record/model/rules/kind';
 import { CtaActionValue } from './cta-action-value';
 
 /** What an action still lacks, under its heading. Without errors it may run. */
@@ -73,8 +74,8 @@ export function findMissingItems(
   const needs = check.needs.filter(
     (need) => need !== detailedCondition || branding !== DealerBranding.Tavren,
   );
-  return {
-    label: new Translatable(check.label, params),
-    errors: needs.map((need) => need(appraisal)).filter((missing) => missing !== false),
-  };
+  const errors = needs.map((need) => need(appraisal)).filter((missing) => missing !== false);
+  // In the archive, nobody can add the rest.
+  if (errors.length && isArchived(appraisal)) errors.unshift(item('unarchive'));
+  return { label: new Translatable(check.label, params), errors };
 }
