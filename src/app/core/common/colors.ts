@@ -1,4 +1,4 @@
-/** The palette: inputs that take a colour get one of these. `src/styles/_colors.scss` has the same. */
+/** The palette: inputs that take a colour get one of these. */
 export const BrontideColor = {
   Alabaster: '#f7f9fa',
   Aquahaze: '#f5f9fa',
