@@ -30,6 +30,11 @@ test('a manager finds the vehicles that have stood longest, opens one and comes 
 
   await page.getByRole('button', { name: 'Sold', exact: true }).click();
   await expect(range(page)).not.toHaveText(found ?? '');
+  await page.getByRole('checkbox', { name: '121+' }).click();
+  await rows(page).first().getByRole('gridcell').nth(1).click();
+  await expect(page.locator('inventory-nav')).toContainText('Sold');
+  await expect(page.getByText('Start chat with an Inventory Consultant')).toBeVisible();
+  await expect(page.getByText('Share on Marketplace')).toBeHidden();
 });
 
 test('a link shows the vehicles without photos; a failed search shows no former ones', async ({

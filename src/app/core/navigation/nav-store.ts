@@ -31,6 +31,11 @@ export abstract class NavStore extends BaseStore<NavState> {
     return this.getState().queryParams;
   }
 
+  /** Only the address tells: the list of sold vehicles writes it there. */
+  get isSoldVehicle(): boolean {
+    return !!this.queryParams['sold'];
+  }
+
   get url(): string {
     return this.router.url;
   }

@@ -121,8 +121,7 @@ export class InventoryNavComponent {
   protected readonly wayBack = inject(InventoryWayBackService);
   protected readonly offer = injectMaOffer();
   protected readonly itemId = inject(InventoryItemService).getInventoryItem()?.id;
-  /** The list of sold vehicles says so in the address. */
-  protected readonly isSold = !!inject(NavService).queryParams['sold'];
+  protected readonly isSold = inject(NavService).isSoldVehicle;
   protected readonly hasAppraisal = injectHasAppraisal();
 
   protected readonly isMain = inject(InventoryWorkflowStateService).isMain;

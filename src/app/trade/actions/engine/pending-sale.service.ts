@@ -1,4 +1,5 @@
 import { Injectable, inject, signal } from '@angular/core';
+import { NavService } from '@app/core/navigation/nav.service';
 import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { describeFailure, logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
@@ -10,12 +11,13 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 /** Who may not read the stock, or doesn't find the vehicle there, sells by its appraisal alone. */
 const NOT_IN_STOCK: readonly unknown[] = [403, 404];
 
-/** Whether a sale of the open vehicle is pending: only its record in stock tells. */
+/** Whether a sale of the open vehicle is pending or done: only its record in stock tells. */
 @Injectable({ providedIn: 'root' })
 export class PendingSaleService {
   private readonly api = inject(InventoryItemApi);
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly items = inject(InventoryItemService);
+  private readonly navService = inject(NavService);
   private readonly openVehicle = inject(OpenVehicleService);
   private readonly vexaService = inject(VexaService);
 
@@ -23,7 +25,9 @@ export class PendingSaleService {
   private readonly soldVin = signal<string | null>(null);
 
   isPending(): boolean {
-    if (this.openVehicle.isInventoryContext()) return !!this.items.getInventoryItem()?.read_only;
+    if (this.openVehicle.isInventoryContext()) {
+      return this.navService.isSoldVehicle || !!this.items.getInventoryItem()?.read_only;
+    }
     const { vin } = this.appraisalStore.getAppraisal();
     return !!vin && vin === this.soldVin();
   }
