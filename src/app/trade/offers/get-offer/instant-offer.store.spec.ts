@@ -17,6 +17,7 @@ import {
   pass,
   setUpAppraisal,
   user,
+  vehicleOf,
 } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { vi } from 'vitest';
 import { TransportationOption } from './get-offer-state';
@@ -154,6 +155,22 @@ describe('InstantOfferStore', () => {
     await store.groundAndGetOffer();
     expect(pending('PUT', save)).toEqual([]);
     expect(store.getState().didAgreeToTerms).toBe(true);
+  });
+
+  it('sells nothing at an amount that a colleague has changed since the press', async () => {
+    const { appraisals, pending, store, take } = setUp();
+    const asking = store.groundAndGetOffer();
+    await pass();
+    appraisals.setState({ pricing: createPricingState({ instantOffer: 21_000 }) });
+    vi.spyOn(appraisals, 'getVehicle').mockReturnValue(vehicleOf(100, { trade: 21_000 }));
+    take('PUT', save).flush({ status: 0 });
+    await pass();
+    const before = take('PATCH', save);
+    expect(before.request.body).toMatchObject({ status: null, trade: 21_000 });
+    before.flush({ status: 0 });
+    await asking;
+    expect(pending('GET', 'tradedesk')).toEqual([]);
+    expect(store.getState().error).toMatchObject({ params: { now: '$21,000' } });
   });
 
   it('takes back what could not be saved, and sends nothing on', async () => {

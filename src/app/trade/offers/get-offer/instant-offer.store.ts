@@ -284,8 +284,8 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
   }
 
   /** A toast, and back to the view from where it can go on, which says why, too. */
-  private onError(text: string, run?: OfferRun): void {
-    const error = this.translation.translate(text || 'unknownError');
+  private onError(text: string | Translatable, run?: OfferRun): void {
+    const error = this.translation.translateInput(text || 'unknownError');
     if (run) {
       const options = { timeoutInMs: REFUSAL_TIMEOUT };
       this.refusals.set(run.appraisalId, this.run.tell('Error', error, run.appraisalId, options));

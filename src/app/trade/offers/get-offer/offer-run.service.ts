@@ -1,10 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { isAppraisalPageComponent } from '@app/core/common/component-name';
+import { Translatable } from '@app/core/common/translatable';
 import { NavService } from '@app/core/navigation/nav.service';
 import { logError } from '@app/core/session/http/errors';
 import { UNANSWERED } from '@app/core/session/http/outcome';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
+import { dollarDisplay } from '@app/core/utils/numbers';
 import { ChatService } from '@app/people/chat/store/chat.service';
 import { DeliveryService, onceMore } from '@app/trade/actions/engine/delivery.service';
 import { isListed } from '@app/trade/actions/engine/page-actions';
@@ -14,10 +16,12 @@ import { OfferType } from '@app/vehicle/record/model/codes';
 import { PRICES } from '@app/vehicle/record/pricing/price-record';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { valuesOf } from '@app/vehicle/record/store/join-records';
+import { RecordPricingService } from '@app/vehicle/record/store/record-pricing.service';
 import { isMatch, omit } from 'lodash-es';
 import { firstValueFrom } from 'rxjs';
 
 type Field = keyof Appraisal;
+type Refusal = string | Translatable;
 
 const LISTED = 'cta.obstacle.listed';
 
@@ -34,6 +38,7 @@ export class OfferRunService {
   private readonly chatService = inject(ChatService);
   private readonly delivery = inject(DeliveryService);
   private readonly navService = inject(NavService);
+  private readonly pricing = inject(RecordPricingService);
   private readonly recordFields = inject(RecordFieldsService);
   private readonly vexaService = inject(VexaService);
 
@@ -56,7 +61,7 @@ export class OfferRunService {
    * Null once the offer is taken, else why not: an empty text when nobody says. After a refusal the
    * record is as it was before.
    */
-  async take(run: OfferRun, fields: Partial<Appraisal>): Promise<string | null> {
+  async take(run: OfferRun, fields: Partial<Appraisal>): Promise<Refusal | null> {
     // The offer has a price of its own.
     const changed = [...(Object.keys(fields) as Field[]), ...PRICES];
     const before = valuesOf(this.appraisalStore.getAppraisal(), changed);
@@ -64,17 +69,31 @@ export class OfferRunService {
     const refusal = await this.sell(run, fields);
     this.grounding.delete(run.appraisalId);
     if (refusal !== null && refusal !== UNANSWERED) {
-      await this.recordFields.write(run.appraisalId, before);
+      const prices = await this.pricesWith(run.appraisalId, before).catch(() => null);
+      await this.recordFields.write(run.appraisalId, { ...before, ...prices });
     }
     return refusal;
   }
 
-  private async sell(run: OfferRun, fields: Partial<Appraisal>): Promise<string | null> {
+  /** Colleagues may have changed the vehicle meanwhile. */
+  private async pricesWith(id: number, fields: Partial<Appraisal>) {
+    const latest = await this.appraisalStore.api.fetchLatest(id);
+    const vehicle = this.appraisalStore.getVehicle();
+    return (await this.pricing.price({ ...latest, ...fields }, vehicle))?.prices;
+  }
+
+  private async sell(run: OfferRun, fields: Partial<Appraisal>): Promise<Refusal | null> {
     const { appraisalId: id } = run;
     try {
       const grounded = await this.ground(id, fields);
       // The trade desk has no way to forget a vehicle.
       if (isListed(grounded)) return LISTED;
+      // What colleagues saved before that is in it. From now on it is closed to them.
+      const now = this.appraisalStore.getState().pricing.instantOffer ?? 0;
+      if (this.appraisalStore.isOpen(id) && now !== run.amount) {
+        const amounts = { now: dollarDisplay(now), before: dollarDisplay(run.amount) };
+        return new Translatable('cta.amountChanged', amounts);
+      }
       await this.navigateToAppraisalWithPreservedBackUrl(id);
       const code = this.appraisalStore.isOpen(id)
         ? (this.appraisalStore.getAppraisal().offerCode ?? grounded.offerCode)
