@@ -60,7 +60,6 @@ export class SidebarComponent extends BaseComponent {
   private readonly sidebarService = inject(SidebarService);
   private readonly navService = inject(NavService);
   private readonly newAppraisals = inject(NewAppraisalStateService);
-  private readonly modes = inject(BrontideModeStateService);
   private readonly marketplaceContext = inject(MarketplaceContext);
   private readonly authService = inject(AuthService);
   private readonly vexaService = inject(VexaService);
@@ -81,7 +80,7 @@ export class SidebarComponent extends BaseComponent {
   protected readonly marketplaceRoute = `/marketplace/listings/${MarketplaceListType.ACTIVE}`;
   protected readonly state = this.sidebarService.selectSignal((state) => state);
   protected readonly logoPath = computed(() => this.state().headerLogoPath ?? QUORVANE_LOGO_PATH);
-  protected readonly consumerMode = this.modes.isConsumerMode;
+  protected readonly consumerMode = inject(BrontideModeStateService).isConsumerMode;
   protected readonly showUserAccountMenu = signal(false);
   protected readonly appraisalLinks = computed(() =>
     APPRAISAL_LINKS.filter(({ listType }) => this.state().elements[listType]),

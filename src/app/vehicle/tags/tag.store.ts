@@ -20,7 +20,6 @@ export class TagsState {
 @Injectable({ providedIn: 'root' })
 export class TagStore extends BaseStore<TagsState> {
   private readonly api = inject(TagsApi);
-  private readonly userScope = inject(UserScope);
 
   /** For templates. One for all: every row of a list shows tags. */
   readonly view = this.selectSignal((state) => state);
@@ -28,7 +27,7 @@ export class TagStore extends BaseStore<TagsState> {
 
   constructor() {
     super(TagsState.create());
-    this.userScope.onEnd(() => {
+    inject(UserScope).onEnd(() => {
       this.loading = null;
       this.resetForNewUser();
     });

@@ -86,10 +86,9 @@ import { WidgetComponent } from '../sidebar/widget.component';
   `,
 })
 export class AppraisalWidgetNotesComponent {
-  private readonly service = inject(AppraisalNotesStateService);
   private readonly modals = inject(BrontideModalsService);
 
-  protected readonly state = this.service.selectSignal((state) => state);
+  protected readonly state = inject(AppraisalNotesStateService).selectSignal((state) => state);
   protected readonly notes = computed(() => notesFor(this.state()));
   protected readonly chosen = signal<NoteField['field']>('comment');
   protected readonly shown = computed(() =>

@@ -27,8 +27,6 @@ import { WidgetsComponent } from './widgets.component';
   styleUrl: './widget-area.component.scss',
 })
 export class WidgetAreaComponent {
-  private readonly service = inject(WidgetsStateService);
-
-  protected readonly state = this.service.selectSignal((state) => state);
+  protected readonly state = inject(WidgetsStateService).selectSignal((state) => state);
   protected readonly hasTwoColumns = computed(() => this.state().columnCount === 2);
 }

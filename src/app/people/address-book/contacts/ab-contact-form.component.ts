@@ -49,8 +49,6 @@ interface TextField {
 export class AbContactFormComponent extends BaseFormComponent<AbContactFormValue, FormGroup> {
   readonly groupChoices = input<readonly Choice<string, string>[]>();
 
-  private readonly vexaService = inject(VexaService);
-
   protected readonly personFields: TextField[] = [
     { path: 'firstName', label: 'firstName' },
     { path: 'lastName', label: 'lastName' },
@@ -69,7 +67,7 @@ export class AbContactFormComponent extends BaseFormComponent<AbContactFormValue
   ];
   protected readonly selectedCountry = signal<Country | null>(null);
   protected readonly unlessPostalCode = computed(() => unlessPostalCode(this.selectedCountry()));
-  protected readonly postalCodeLabel = this.vexaService.isUnitedStatesUser
+  protected readonly postalCodeLabel = inject(VexaService).isUnitedStatesUser
     ? 'common.zipCode'
     : 'postalCode';
   protected readonly selectStyle = { border: `1px solid ${BrontideColor.GrayChateau}` };

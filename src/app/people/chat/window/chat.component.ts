@@ -37,7 +37,6 @@ import { ChatWindowComponent } from './chat-window.component';
 export class ChatComponent extends BaseComponent {
   private readonly chatService = inject(ChatService);
   private readonly store = inject(ChatStore);
-  private readonly navService = inject(NavService);
   private readonly appraisalStore = inject(AppraisalStore);
 
   private readonly hasClient = this.store.selectSignal((state) => state.hasClient);
@@ -56,7 +55,7 @@ export class ChatComponent extends BaseComponent {
     );
     this.setInitialViewModeIfNoneIsSet();
     this.subscribeToAppraisalAndOfferCodeChanges();
-    this.takeUntilDestroyed(this.navService.state$).subscribe((page) =>
+    this.takeUntilDestroyed(inject(NavService).state$).subscribe((page) =>
       this.store.setAppraisalId(this.appraisalIdOf(page)),
     );
   }

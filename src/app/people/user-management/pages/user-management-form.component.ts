@@ -43,10 +43,9 @@ const NAME_LENGTH = 50;
 export class UserManagementFormComponent extends BaseFormComponent<UserFormValue, Group> {
   readonly isVexaUser = input(false, { transform: flag });
 
-  private readonly users = inject(UserManagementService);
   private readonly archiving = inject(UserArchivingService);
   protected readonly dialogs = inject(DialogService);
-  private readonly state = this.users.selectSignal((state) => ({
+  private readonly state = inject(UserManagementService).selectSignal((state) => ({
     isArchived: !!state.selectedUser?.archived,
     regions: state.selectedUserFull?.profile.regions_with_membership,
     dealerships: state.currentUserGroupDealerships,

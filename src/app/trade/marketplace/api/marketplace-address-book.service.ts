@@ -21,7 +21,6 @@ import {
 @Injectable({ providedIn: 'root' })
 export class MarketplaceAddressBookService extends BaseStore<MarketplaceAddressBookState> {
   private readonly api = inject(AddressBookApiService);
-  private readonly userScope = inject(UserScope);
 
   readonly recipientEmails$: Observable<string[]> = this.selectObject$(
     ({ combinedRecipients }) => combinedRecipients,
@@ -29,7 +28,7 @@ export class MarketplaceAddressBookService extends BaseStore<MarketplaceAddressB
 
   constructor() {
     super(MarketplaceAddressBookState.create());
-    this.userScope.onEnd(() => this.resetForNewUser());
+    inject(UserScope).onEnd(() => this.resetForNewUser());
   }
 
   /** For each step of the form, as it opens. */

@@ -33,11 +33,10 @@ export class ConditionDisclosuresPhotoSetComponent {
   readonly imageLabel = input.required<string>();
   readonly supportLegacy = input(false, { transform: flag });
 
-  private readonly appraisalStore = inject(AppraisalStore);
   private readonly conditionPhotos = inject(ConditionPhotosService);
   protected readonly uploads = inject(PhotoUploadService);
 
-  protected readonly photos = this.appraisalStore.selectSignal(({ appraisal }): Photo[] =>
+  protected readonly photos = inject(AppraisalStore).selectSignal(({ appraisal }): Photo[] =>
     this.supportLegacy()
       ? this.images().map(({ key }) => key)
       : photosOfType(appraisal?.vehicle_images, this.imageLabel()),

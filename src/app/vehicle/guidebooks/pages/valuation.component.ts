@@ -37,7 +37,6 @@ import { filter } from 'rxjs';
 })
 export class ValuationComponent extends BaseComponent {
   private readonly route = inject(ActivatedRoute);
-  private readonly router = inject(Router);
   private readonly valuationState = inject(ValuationStateService);
   private readonly state = this.valuationState.selectSignal((state) => state);
 
@@ -46,7 +45,7 @@ export class ValuationComponent extends BaseComponent {
 
   constructor() {
     super();
-    const ends$ = this.router.events.pipe(filter((event) => event instanceof NavigationEnd));
+    const ends$ = inject(Router).events.pipe(filter((event) => event instanceof NavigationEnd));
     this.takeUntilDestroyed(ends$).subscribe(({ urlAfterRedirects }) => {
       this.valuationState.evaluateElementVisibility(urlAfterRedirects);
       this.title.set(this.currentTitle());

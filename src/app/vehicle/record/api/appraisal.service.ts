@@ -19,10 +19,9 @@ export class AppraisalService {
   private readonly api = inject(AppraisalApi);
   private readonly tolvanService = inject(TolvanService);
   private readonly localeService = inject(LocaleService);
-  private readonly userScope = inject(UserScope);
 
   constructor() {
-    this.userScope.onEnd(() => this.dashboardData$.next(null));
+    inject(UserScope).onEnd(() => this.dashboardData$.next(null));
   }
 
   archiveAppraisal(id: number): Observable<unknown> {
