@@ -20,6 +20,8 @@ import { TagDisplayComponent } from './tag-display.component';
       gap: 4px;
     }
   `,
+  // The dealership's list may come later.
+  host: { '[style.min-height.px]': 'tagNames().length && 15' },
 })
 export class TagsDisplaysComponent {
   readonly tagNames = input([], { transform: or<readonly string[]>([]) });

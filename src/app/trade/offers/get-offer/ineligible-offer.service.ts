@@ -3,6 +3,7 @@ import { toObservable } from '@angular/core/rxjs-interop';
 import { BaseService } from '@app/core/base/base-service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationService } from '@app/core/translation/translation.service';
+import { isEqualDeep } from '@app/core/utils/records';
 import { ChatStore } from '@app/people/chat/store/chat.store';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
@@ -28,7 +29,9 @@ export class IneligibleOfferService extends BaseService {
   private readonly vexaService = inject(VexaService);
 
   private readonly props = injectReviewProps();
-  private readonly review = computed(() => this.calcStateFromProps(this.props()));
+  private readonly review = computed(() => this.calcStateFromProps(this.props()), {
+    equal: isEqualDeep,
+  });
   readonly ineligibleOfferState$ = toObservable(this.review);
 
   private notificationRef: OfferNotice | null = null;
