@@ -86,7 +86,9 @@ describe('pricing a vehicle', () => {
     search();
     await answer({});
     items.setPartialInvItem({ style: 'Sport' });
-    await answer({});
+    // The second change comes before the answer to the first.
+    backEnd.take('GET', LIST);
+    backEnd.take('POST', PRICING);
     const pricing = createPricingState({ targetTrade: 17_000 });
     TestBed.inject(AppraisalStore).setState({ pricing });
     backEnd.take('GET', LIST).flush({ count: 0, results: [] });

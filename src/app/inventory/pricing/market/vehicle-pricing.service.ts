@@ -41,7 +41,8 @@ export class VehiclePricingService extends BaseStore<VehiclePricingState> {
   /** While somebody follows it: what a colleague has changed has another place in the market. */
   readonly searchesAgain$ = combineLatest([this.own$, this.appraised$]).pipe(
     skip(1),
-    filter(() => this.state.hasLoaded && !this.state.isLoading),
+    // A price that is being saved here is searched for afterwards.
+    filter(() => this.state.isLoading === this.data.isLoading),
     tap(() => this.data.searchAgain()),
   );
   /** A new one for each price that is set here. */
