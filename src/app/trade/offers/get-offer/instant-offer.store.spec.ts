@@ -161,7 +161,6 @@ describe('InstantOfferStore', () => {
     const { appraisals, pending, store, take } = setUp();
     const asking = store.groundAndGetOffer();
     await pass();
-    appraisals.setState({ pricing: createPricingState({ instantOffer: 21_000 }) });
     vi.spyOn(appraisals, 'getVehicle').mockReturnValue(vehicleOf(100, { trade: 21_000 }));
     take('PUT', save).flush({ status: 0 });
     await pass();

@@ -87,13 +87,8 @@ export class OfferRunService {
     try {
       const grounded = await this.ground(id, fields);
       // The trade desk has no way to forget a vehicle.
-      if (isListed(grounded)) return LISTED;
-      // What colleagues saved before that is in it. From now on it is closed to them.
-      const now = this.appraisalStore.getState().pricing.instantOffer ?? 0;
-      if (this.appraisalStore.isOpen(id) && now !== run.amount) {
-        const amounts = { now: dollarDisplay(now), before: dollarDisplay(run.amount) };
-        return new Translatable('cta.amountChanged', amounts);
-      }
+      const obstacle = await this.obstacleIn(grounded, run);
+      if (obstacle) return obstacle;
       await this.navigateToAppraisalWithPreservedBackUrl(id);
       const code = this.appraisalStore.isOpen(id)
         ? (this.appraisalStore.getAppraisal().offerCode ?? grounded.offerCode)
@@ -102,16 +97,23 @@ export class OfferRunService {
       const refusal = code
         ? await this.updateVehicleInTradeDesk(id, code)
         : await this.pushVehicleToTradeDesk(id);
-      return refusal ?? (await this.listedMeanwhile(id)) ?? (await this.updateOfferStatus(run));
+      if (refusal !== null) return refusal;
+      const latest = await this.appraisalStore.api.fetchLatest(id);
+      return (await this.obstacleIn(latest, run)) ?? (await this.updateOfferStatus(run));
     } catch (error) {
       logError(error);
       return '';
     }
   }
 
-  /** A colleague who pressed at the same moment saw a vehicle that was free, too. */
-  private async listedMeanwhile(id: number): Promise<string | null> {
-    return isListed(await this.appraisalStore.api.fetchLatest(id)) ? LISTED : null;
+  /** A colleague who pressed or saved at the same moment saw a vehicle that was free, too. */
+  private async obstacleIn(record: Appraisal, { amount }: OfferRun): Promise<Refusal | null> {
+    if (isListed(record)) return LISTED;
+    const priced = await this.pricing.price(record, this.appraisalStore.getVehicle());
+    const now = priced?.pricing.instantOffer ?? amount;
+    if (now === amount) return null;
+    const amounts = { now: dollarDisplay(now), before: dollarDisplay(amount) };
+    return new Translatable('cta.amountChanged', amounts);
   }
 
   /** Goes on, too, where the record shows that a save without an answer has arrived. */
