@@ -7,6 +7,7 @@ import { mayOpen } from '@app/core/session/model/page-rights';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import type { ExtendedListing } from '@app/trade/marketplace/model/extended-listing';
 import { AppraisalPageState } from '@app/vehicle/frame/page-state';
+import { MarketplaceListingStatus } from '@app/vehicle/record/model/codes';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
 import {
   MarketplaceAppraisalStatusBarComponent,
@@ -24,6 +25,13 @@ import {
         (buttonClicked)="goToMarketplaceListing()"
         (dblclick)="context.logState()"
       />
+    } @else if (awaited(); as config) {
+      <marketplace-appraisal-status-bar class="awaited" [config]="config" />
+    }
+  `,
+  styles: `
+    .awaited {
+      visibility: hidden;
     }
   `,
 })
@@ -34,12 +42,21 @@ export class ListingStatusBarComponent {
   protected readonly context = inject(MarketplaceContext);
 
   private readonly user = inject(VexaService).currentUser;
+  private readonly failure = this.context.selectSignal(({ listingFailure }) => listingFailure);
 
-  protected readonly config = computed(() =>
-    this.page.isBuyerContext() || this.page.mode().isConsumerMode
-      ? null
-      : configOf(this.page.listing(), mayOpen(this.user(), '/appraisal/*/marketplace')),
-  );
+  protected readonly config = computed(() => this.configFor(this.page.listing()));
+  /** The listing comes long after the page: its room is kept. */
+  protected readonly awaited = computed(() => {
+    const status = this.page.appraisal()?.marketplace_status;
+    if (!status || this.page.listing() || this.failure()) return null;
+    return this.configFor({
+      isRemoved: status === MarketplaceListingStatus.REMOVED,
+      isSold: status === MarketplaceListingStatus.SOLD,
+      isExpired: status === MarketplaceListingStatus.EXPIRED,
+      priceDisplay: '$00,000',
+      soldDateDisplayMmDdYyyy: '00/00/0000',
+    });
+  });
 
   protected goToMarketplaceListing(): void {
     const { appraisal, id } = this.page.listing()?.listing ?? {};
@@ -53,6 +70,12 @@ export class ListingStatusBarComponent {
     const listId = navService.getAppraisalListIdFromPath();
     void navService.goFromAppraisalDetailToListingDetail(appraisal, id, listId);
   }
+
+  private configFor(listing: Partial<ExtendedListing> | null): MarketplaceStatusBarConfig | null {
+    return this.page.isBuyerContext() || this.page.mode().isConsumerMode
+      ? null
+      : configOf(listing, mayOpen(this.user(), '/appraisal/*/marketplace'));
+  }
 }
 
 /**
@@ -60,7 +83,7 @@ export class ListingStatusBarComponent {
  * marketplace learns where the vehicle is, not its price there.
  */
 function configOf(
-  held: ExtendedListing | null,
+  held: Partial<ExtendedListing> | null,
   mayFollow: boolean,
 ): MarketplaceStatusBarConfig | null {
   if (!held || held.isRemoved) return null;
