@@ -117,6 +117,14 @@ describe('PricebarStore', () => {
     },
   );
 
+  it('undoes no move that an earlier try has saved', async () => {
+    await open('mmr', 'target-trade');
+    store.move(0, 1);
+    getPricebar.mockResolvedValue(items('target-trade', 'mmr'));
+    await store.handleSubmit();
+    expect(names()).toEqual(['target-trade', 'mmr']);
+  });
+
   it('keeps the changes of a refused save', async () => {
     await open('mmr', 'target-trade');
     store.move(0, 1);

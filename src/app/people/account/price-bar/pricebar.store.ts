@@ -193,6 +193,8 @@ function joinItems(
   now: readonly PricebarItem[],
   latest: readonly PricebarItem[],
 ): PricebarItem[] {
+  // An earlier try may have arrived: moved once more, an item would be back in its place.
+  if (isSameFieldValue(now, latest)) return [...latest];
   // Empty positions are nobody's: what is new in one replaces nothing that others have added.
   const mine = originsOf(
     before,
