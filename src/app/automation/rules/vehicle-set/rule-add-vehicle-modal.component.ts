@@ -52,10 +52,11 @@ import { RulesStore } from '../store/rules.store';
 export class RuleAddVehicleModalComponent {
   private readonly dialog = inject(MatDialogRef<RuleAddVehicleModalComponent, number>);
   private readonly ruleVehiclesService = inject(RuleVehicleService);
+  private readonly ruleStore = inject(RulesStore);
   protected readonly ymmtStore = inject(RuleVehicleChoicesStore);
 
   protected readonly choices = this.ymmtStore.selectSignal((state) => state);
-  protected readonly rule = inject(RulesStore).selectSignal((state) => ({
+  protected readonly rule = this.ruleStore.selectSignal((state) => ({
     isLoading: state.isLoadingRule,
     areVehiclesLoading: state.isLoadingVehicles,
   }));
