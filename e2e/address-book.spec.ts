@@ -124,6 +124,7 @@ test('on a phone "Back" leads from a contact to the list', async ({ page }) => {
   const detail = page.locator('ab-contact-display');
   await rows.nth(2).getByRole('button').click();
   await expect(detail).toBeVisible();
+  await expect(page).toHaveURL(/contacts\/\d+$/);
   await page.goBack();
   await expect(detail).toBeHidden();
   await expect(rows.first()).toBeVisible();
