@@ -148,15 +148,6 @@ describe('AuthService', () => {
     expect(vexa.authenticate).toHaveBeenCalledTimes(2);
   });
 
-  it('ends the session of a user whom the back end no longer knows', async () => {
-    await authService.handleAuthentication(tokens, 'default');
-    next = new HttpErrorResponse({ status: 401 });
-    nodes['profile']?.next(1);
-    nodes['profile']?.next(2);
-    await authService.authenticating();
-    await vi.waitFor(() => expect(authService.errors).toEqual(['sessionExpired']));
-  });
-
   it('ends a session whose node is missing, for dealers that allow only one', async () => {
     next = userOf(1, { single_session: true });
     await authService.handleAuthentication(tokens, 'default');

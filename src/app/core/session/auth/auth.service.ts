@@ -267,11 +267,7 @@ export class AuthService extends StoredSession {
       await this.authenticating();
       return this.user;
     }
-    return this.refresh(invalidateCredentials).catch((error: unknown) => {
-      // Such as that of a user who was archived meanwhile.
-      if (isSessionRefusal(error)) this.expireSession(SessionExpiredReason.TIMEOUT);
-      throw error;
-    });
+    return this.refresh(invalidateCredentials);
   }
 
   /**
