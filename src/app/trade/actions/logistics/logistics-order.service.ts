@@ -30,9 +30,9 @@ export class LogisticsOrderService {
       address1: address1 || null,
       city: city || null,
       state: state || null,
-      postalCode: zip || null,
+      postal_code: zip || null,
       phone: toStringOrNull(phone || null),
-      email: email || null,
+      contact_email: email || null,
     }),
   );
   private readonly dealership = computed((): KnownParty => {
@@ -42,9 +42,9 @@ export class LogisticsOrderService {
       address1: dealer?.contact_address ?? null,
       city: dealer?.contact_city ?? null,
       state: dealer?.contact_province ?? null,
-      postalCode: dealer?.contact_postal ?? null,
+      postal_code: dealer?.contact_postal ?? null,
       phone: dealer?.contact_phone ?? null,
-      email: dealer?.contact_email ?? null,
+      contact_email: dealer?.contact_email ?? null,
     };
   });
 

@@ -8,17 +8,6 @@ export type LogisticsOrderType = (typeof LogisticsOrderType)[keyof typeof Logist
 
 type Text = string | null;
 
-/** A party of the order as the application knows it already. */
-export interface KnownParty {
-  name: Text;
-  address1: Text;
-  city: Text;
-  state: Text;
-  postalCode: Text;
-  phone: Text;
-  email: Text;
-}
-
 /** One end of the transport. What isn't known of a typed address is left out. */
 export interface LogisticsAccount {
   id?: number | string;
@@ -32,6 +21,9 @@ export interface LogisticsAccount {
   address1: Text;
   position: null;
 }
+
+/** A party of the order as the application knows it already. */
+export type KnownParty = Omit<LogisticsAccount, 'id' | 'contact_name' | 'position'>;
 
 export interface LogisticsOrder {
   appraisalId: number;

@@ -7,9 +7,9 @@ const known: KnownParty = {
   address1: '690 Lakeview Dr',
   city: 'Cincinnati',
   state: 'OH',
-  postalCode: '45202',
+  postal_code: '45202',
   phone: '5135550100',
-  email: 'marisol@example.test',
+  contact_email: 'marisol@example.test',
 };
 const sideOf = (party: Partial<KnownParty> = {}) =>
   new LogisticsSide(LocationChoice.CUSTOMER, signal({ ...known, ...party }));
@@ -18,8 +18,8 @@ describe('LogisticsSide', () => {
   it('begins with the known address, if there is one', () => {
     expect(sideOf().choice()).toBe(LocationChoice.CUSTOMER);
     expect(sideOf({ address1: null }).choice()).toBe(LocationChoice.CUSTOM);
-    expect(sideOf({ postalCode: null }).findError()).toBe('addressErrorMessage');
-    expect(sideOf().toAccount()).toMatchObject({ id: '', contact_email: known.email });
+    expect(sideOf({ postal_code: null }).findError()).toBe('addressErrorMessage');
+    expect(sideOf().toAccount()).toMatchObject({ id: '', contact_email: known.contact_email });
   });
 
   it.each<[string, object | null]>([

@@ -53,10 +53,10 @@ export class LogisticsSide {
       const { address1, city, state, postal_code } = taken;
       return [taken.name, [address1, city, state, postal_code].join(', ')];
     }
-    const { name, address1, city, state, postalCode } = this.known();
+    const { name, address1, city, state, postal_code } = this.known();
     const isShown =
       this.choice() === this.ownChoice || this.ownChoice === LocationChoice.DEALERSHIP;
-    return isShown ? [name, address1, joinNonEmpty([city, state, postalCode], ' ')] : [];
+    return isShown ? [name, address1, joinNonEmpty([city, state, postal_code], ' ')] : [];
   });
 
   constructor(
@@ -117,8 +117,8 @@ export class LogisticsSide {
   findError(): string | null {
     switch (this.choice()) {
       case LocationChoice.CUSTOMER: {
-        const { name, address1, city, state, postalCode } = this.known();
-        return name && address1 && city && state && postalCode ? null : FORMAT_ERROR;
+        const { name, address1, city, state, postal_code } = this.known();
+        return name && address1 && city && state && postal_code ? null : FORMAT_ERROR;
       }
       case LocationChoice.CUSTOM:
         // A press on a phone's screen doesn't leave the field.
@@ -133,18 +133,7 @@ export class LogisticsSide {
   toAccount(): LogisticsAccount {
     const taken = this.taken();
     if (taken) return { ...taken, contact_name: this.contactName() };
-    const { name, address1, city, state, postalCode, phone, email } = this.known();
-    return {
-      id: '',
-      name,
-      contact_name: name,
-      contact_email: email,
-      phone,
-      city,
-      state,
-      postal_code: postalCode,
-      address1,
-      position: null,
-    };
+    const known = this.known();
+    return { id: '', ...known, contact_name: known.name, position: null };
   }
 }
