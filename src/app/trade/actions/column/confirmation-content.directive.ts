@@ -1,5 +1,6 @@
 import { Directive, inject } from '@angular/core';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
+import { getConditionTypeName } from '@app/vehicle/record/model/codes';
 import { OdometerStateService } from '@app/vehicle/record/sections/odometer-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { CtaActionsService } from '../engine/cta-actions.service';
@@ -19,6 +20,9 @@ export abstract class ConfirmationContentDirective extends CtaContentDirective {
     ({ appraisal, vehicle }) => vehicle?.style ?? appraisal?.style ?? null,
   );
   protected readonly odometerDisplay = this.odometerService.display;
+  protected readonly formType = this.disclosuresStore.selectSignal(({ mode }) =>
+    getConditionTypeName(mode.mode),
+  );
   protected readonly adjustmentTotals = this.disclosuresStore.selectSignal((state) =>
     this.disclosuresStore.getAllAdjustmentTotals(state),
   );

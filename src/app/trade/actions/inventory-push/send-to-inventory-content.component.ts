@@ -1,5 +1,5 @@
-import { Component, computed, inject } from '@angular/core';
-import { InventoryProvider, getConditionTypeName } from '@app/vehicle/record/model/codes';
+import { Component, inject } from '@angular/core';
+import { InventoryProvider } from '@app/vehicle/record/model/codes';
 import { ConfirmationContentDirective } from '../column/confirmation-content.directive';
 import { CtaRunService } from '../engine/cta-run.service';
 import { CtaType } from '../engine/cta-type';
@@ -30,8 +30,6 @@ export class SendToInventoryContentComponent extends ConfirmationContentDirectiv
   private readonly pushService = inject(InventoryPushService);
   private readonly run = inject(CtaRunService);
 
-  private readonly mode = this.disclosuresStore.selectSignal(({ mode }) => mode);
-  protected readonly formType = computed(() => getConditionTypeName(this.mode().mode));
   protected readonly isSending = this.pushService.selectSignal(({ isSending }) => isSending);
 
   protected send(value: SendToInventoryFormValue): Promise<void> {

@@ -1,11 +1,6 @@
-import { Component, computed, inject } from '@angular/core';
-import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
-import { getConditionTypeName } from '@app/vehicle/record/model/codes';
-import { OdometerStateService } from '@app/vehicle/record/sections/odometer-state.service';
+import { Component, inject } from '@angular/core';
 import { filter, take } from 'rxjs';
-import { CtaContentDirective } from '../column/cta-content.directive';
-import { CtaActionsService } from '../engine/cta-actions.service';
-import { CtaNavService } from '../engine/cta-nav.service';
+import { ConfirmationContentDirective } from '../column/confirmation-content.directive';
 import { InventoryPushService } from './inventory-push.service';
 import { SendToInventoryFormComponent } from './send-to-inventory-form.component';
 
@@ -22,19 +17,13 @@ import { SendToInventoryFormComponent } from './send-to-inventory-form.component
         [odometerDisplay]="odometerDisplay()"
         [adjustmentTotals]="adjustments"
         [initialFormValue]="push().submittedFormValue"
-        (onCancel)="ctaNavService.goToDefaultView()"
+        (onCancel)="onCancel()"
       />
     }
   `,
 })
-export class SendToInventoryReadOnlyContentComponent extends CtaContentDirective {
-  private readonly actionsService = inject(CtaActionsService);
+export class SendToInventoryReadOnlyContentComponent extends ConfirmationContentDirective {
   private readonly pushService = inject(InventoryPushService);
-  protected readonly ctaNavService = inject(CtaNavService);
-
-  private readonly mode = inject(DisclosuresStore).selectSignal(({ mode }) => mode);
-  protected readonly formType = computed(() => getConditionTypeName(this.mode().mode));
-  protected readonly odometerDisplay = inject(OdometerStateService).display;
   protected readonly push = this.pushService.selectSignal((state) => state);
 
   constructor() {
