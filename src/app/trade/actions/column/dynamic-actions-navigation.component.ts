@@ -14,7 +14,7 @@ import { closeOnEscape } from '@app/ui/dialogs/escape';
 import { keepFocus } from '@app/ui/dialogs/keep-focus';
 import { CtaDefaultView } from '@app/ui/forms/action-blocks/cta-default-view';
 import { ChatCornerService } from '@app/core/state/chat-corner.service';
-import { Auction_Status, DealerConsumerMode } from '@app/vehicle/record/model/codes';
+import { Auction_Status } from '@app/vehicle/record/model/codes';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
 import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
@@ -103,9 +103,7 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
   private readonly loading = inject(CtaLoadingService).selectSignal((state) => state);
   protected readonly loadingItems = computed(() => this.loading().items);
   protected readonly nav = this.ctaNavService.selectSignal((state) => state);
-  protected readonly isConsumerMode = inject(BrontideModeStateService).selectSignal(
-    ({ mode }) => mode === DealerConsumerMode.CONSUMER,
-  );
+  protected readonly isConsumerMode = inject(BrontideModeStateService).isConsumerMode;
   private readonly isSmall = inject(WindowService).isMobileOrTablet;
   private readonly translation = inject(TranslationService);
   protected readonly spokenTitle = computed(() =>

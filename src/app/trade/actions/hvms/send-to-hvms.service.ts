@@ -105,10 +105,7 @@ export class SendToHvmsService extends BaseStore<SendToHvmsState> {
     }
     const isStillOpen = this.appraisalStore.sameVisit();
     this.setState({ trims: [], loadingTrims: true });
-    const trims = await this.readTrims(vin).catch((error: unknown) => {
-      logError(error);
-      return null;
-    });
+    const trims = await this.readTrims(vin).catch(logError);
     if (trims) this.trimsByVin.set(vin, trims);
     if (isStillOpen()) this.setState({ trims: trims ?? [], loadingTrims: false });
   }

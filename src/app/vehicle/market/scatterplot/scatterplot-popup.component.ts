@@ -13,7 +13,6 @@ import type { DistanceUnit } from '@app/core/utils/numbers';
 import { DollarDisplayPipe } from '@app/ui/display/dollar-display.pipe';
 import { NumberDisplayPipe } from '@app/ui/display/number-display.pipe';
 import type { MarketCheckListing } from '../store/market-listing';
-import { MarketListingDisplay } from '../store/market-listing-display';
 import type { ScatterplotRecord } from './scatterplot-layout';
 
 const PLACEHOLDER = 'assets/images/car-placeholder.png';
@@ -51,7 +50,6 @@ export class ScatterplotPopupComponent {
   protected readonly record = signal<MarketCheckListing | null>(null);
   protected readonly isOpen = signal(false);
   protected readonly place = signal<CardPlace | null>(null);
-  protected readonly display = MarketListingDisplay;
 
   /** The marker's top left corner, in pixels of the plot. */
   open(x: number, y: number, record: ScatterplotRecord): void {
