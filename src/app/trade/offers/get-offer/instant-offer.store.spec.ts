@@ -50,9 +50,11 @@ describe('InstantOfferStore', () => {
     appraisals.setState({ appraisal, pricing: createPricingState(pricing) });
     openGate();
     vi.spyOn(appraisals.api, 'fetchLatest').mockResolvedValue(appraisal);
+    const fetchVehicle = vi.spyOn(appraisals.api, 'fetchVehicleFromAppraisal');
+    fetchVehicle.mockResolvedValue(vehicleOf(100, { trade: pricing.instantOffer }));
     const store = TestBed.inject(InstantOfferStore);
     store.setDidAgreeToTerms(true);
-    return { ...backEnd, appraisals, notices, store };
+    return { ...backEnd, appraisals, fetchVehicle, notices, store };
   }
 
   const save = 'quorprice/appraisal/1';
@@ -158,10 +160,12 @@ describe('InstantOfferStore', () => {
   });
 
   it('sells nothing at an amount that a colleague has changed since the press', async () => {
-    const { appraisals, pending, store, take } = setUp();
+    const { appraisals, errors, fetchVehicle, pending, store, take } = setUp();
     const asking = store.groundAndGetOffer();
     await pass();
-    vi.spyOn(appraisals, 'getVehicle').mockReturnValue(vehicleOf(100, { trade: 21_000 }));
+    fetchVehicle.mockResolvedValue(vehicleOf(100, { trade: 21_000 }));
+    // The user has gone on to an appraisal whose vehicle is still to come.
+    appraisals.reset({ appraisal: appraisalOf(2) });
     take('PUT', save).flush({ status: 0 });
     await pass();
     const before = take('PATCH', save);
@@ -169,7 +173,7 @@ describe('InstantOfferStore', () => {
     before.flush({ status: 0 });
     await asking;
     expect(pending('GET', 'tradedesk')).toEqual([]);
-    expect(store.getState().error).toMatchObject({ params: { now: '$21,000' } });
+    expect(errors).toMatchObject([{ params: { outcome: { params: { now: '$21,000' } } } }]);
   });
 
   it('takes back what could not be saved, and sends nothing on', async () => {

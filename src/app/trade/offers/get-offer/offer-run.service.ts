@@ -78,8 +78,7 @@ export class OfferRunService {
   /** Colleagues may have changed the vehicle meanwhile. */
   private async pricesWith(id: number, fields: Partial<Appraisal>) {
     const latest = await this.appraisalStore.api.fetchLatest(id);
-    const vehicle = this.appraisalStore.getVehicle();
-    return (await this.pricing.price({ ...latest, ...fields }, vehicle))?.prices;
+    return (await this.pricing.price({ ...latest, ...fields }))?.prices;
   }
 
   private async sell(run: OfferRun, fields: Partial<Appraisal>): Promise<Refusal | null> {
@@ -109,7 +108,7 @@ export class OfferRunService {
   /** A colleague who pressed or saved at the same moment saw a vehicle that was free, too. */
   private async obstacleIn(record: Appraisal, { amount }: OfferRun): Promise<Refusal | null> {
     if (isListed(record)) return LISTED;
-    const priced = await this.pricing.price(record, this.appraisalStore.getVehicle());
+    const priced = await this.pricing.price(record);
     const now = priced?.pricing.instantOffer ?? amount;
     if (now === amount) return null;
     const amounts = { now: dollarDisplay(now), before: dollarDisplay(amount) };
