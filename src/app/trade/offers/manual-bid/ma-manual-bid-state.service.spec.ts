@@ -167,6 +167,11 @@ describe('MaManualBidStateService', () => {
     ['a higher amount', {}, { allowPlaceBid: true, outbid: false }],
     ['the same amount', { manualBidAmount: 8000 }, { allowPlaceBid: false, outbid: true }],
     ['no amount', { manualBidAmount: null }, { allowPlaceBid: false, outbid: false }],
+    [
+      'nothing where nobody has bid',
+      { manualBidAmount: 0, offer_price: null },
+      { allowPlaceBid: false, outbid: false },
+    ],
     ['no days', { bidExpirationDays: 0 }, { allowPlaceBid: false, outbid: false }],
     ['no agreement', { didAgreeToTerms: false }, { allowPlaceBid: false, outbid: false }],
     [

@@ -44,7 +44,7 @@ export const MaManualBidState = {
   isOutbid({ bidObject, manualBidAmount, offer_price: highest }: MaManualBidState): boolean {
     const amount = manualBidAmount ?? bidObject?.offer_price;
     const leads = !!bidObject?.last_bid_amount.offered_by_you;
-    return amount !== undefined && !leads && amount <= (highest ?? 0);
+    return amount !== undefined && !leads && !!highest && amount <= highest;
   },
 
   mayPlaceBid(state: MaManualBidState): boolean {
