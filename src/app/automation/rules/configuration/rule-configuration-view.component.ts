@@ -8,7 +8,7 @@ import { RuleConfigurationFormComponent } from './rule-configuration-form.compon
 
 /** The criteria of the rule that is open. */
 @Component({
-  selector: 'rule-configuration-view',
+  selector: 'rule-configuration-view, rule-configuration-view-hidden',
   imports: [ListStateComponent, RuleConfigurationFormComponent],
   template: `
     @for (ruleId of openRule(); track ruleId) {
@@ -28,6 +28,11 @@ import { RuleConfigurationFormComponent } from './rule-configuration-form.compon
       width: 100%;
       height: 100%;
       padding: 17px 0 90px;
+    }
+
+    /* Out of sight, the criteria still tell the store whether they are valid. */
+    :host(rule-configuration-view-hidden) {
+      display: none;
     }
   `,
 })

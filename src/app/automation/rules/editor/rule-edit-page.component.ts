@@ -15,7 +15,6 @@ import { RuleVehicleSetTableComponent } from '../vehicle-set/rule-vehicle-set-ta
 import { ContentCollapserComponent } from './content-collapser.component';
 import { BackToRulesListButtonComponent } from './back-to-rules-list-button.component';
 import { RuleBasicInfoFormComponent } from './rule-basic-info-form.component';
-import { RuleConfigurationViewHiddenComponent } from './rule-configuration-view-hidden.component';
 import { RuleEditPageHeaderRowMobileComponent } from './rule-edit-page-header-row-mobile.component';
 import { RuleEditPageHeaderRowComponent } from './rule-edit-page-header-row.component';
 import { RuleEditPageNotificationsComponent } from './rule-edit-page-notifications.component';
@@ -35,7 +34,6 @@ import { RulesModalService } from './rules-modal.service';
     NgTemplateOutlet,
     RuleBasicInfoFormComponent,
     RuleConfigurationViewComponent,
-    RuleConfigurationViewHiddenComponent,
     RuleEditPageHeaderRowComponent,
     RuleEditPageHeaderRowMobileComponent,
     RuleEditPageNotificationsComponent,

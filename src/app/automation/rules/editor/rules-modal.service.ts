@@ -6,8 +6,7 @@ import { RuleVehicleSetBuilderModalComponent } from '../builder/rule-vehicle-set
 import { RuleVehicleSetImportModalComponent } from '../builder/rule-vehicle-set-import-modal.component';
 import { RuleVehicleSetModalComponent } from '../vehicle-set/rule-vehicle-set-modal.component';
 import { CreateRuleModalComponent } from './create-rule-modal.component';
-import { RuleAuditLogModalComponent } from './rule-audit-log-modal.component';
-import { RulePurchaseHistoryModalComponent } from './rule-purchase-history-modal.component';
+import { RuleHistoryModalComponent } from './rule-history-modal.component';
 
 const fullScreen = { width: '100vw', height: '100vh' };
 const withoutPadding = { panelClass: 'zero-padding-dialog' };
@@ -32,11 +31,11 @@ export class RulesModalService {
   }
 
   openPurchaseHistoryModal(): Observable<unknown> {
-    return this.open(RulePurchaseHistoryModalComponent, fullScreen);
+    return this.open(RuleHistoryModalComponent, { ...fullScreen, data: { arePurchases: true } });
   }
 
   openAuditLogModal(): Observable<unknown> {
-    return this.open(RuleAuditLogModalComponent, fullScreen);
+    return this.open(RuleHistoryModalComponent, fullScreen);
   }
 
   openCreateRuleModal(): Observable<boolean | undefined> {
