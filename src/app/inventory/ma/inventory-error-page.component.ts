@@ -19,7 +19,7 @@ import { MobileMenuToggleComponent } from './mobile-menu-toggle.component';
       <h2>{{ 'sorry' | translate }}</h2>
       <p>{{ 'inventoryLoadError' | translate }}</p>
       <text-button label="tryAgain" (onClick)="openAgain()" />
-      <text-button [label]="link" (onClick)="leave()" />
+      <text-button [label]="link" (onClick)="wayBack.goToListOfContext(context)" />
     </div>
   `,
   styles: `
@@ -53,18 +53,14 @@ import { MobileMenuToggleComponent } from './mobile-menu-toggle.component';
   `,
 })
 export class InventoryErrorPageComponent {
-  private readonly wayBack = inject(InventoryWayBackService);
+  protected readonly wayBack = inject(InventoryWayBackService);
   private readonly opener = inject(InventoryItemOpenerService);
   private readonly route = inject(ActivatedRoute).snapshot;
-  private readonly context = this.route.parent?.data['context'] as InventoryContexts;
+  protected readonly context = this.route.parent?.data['context'] as InventoryContexts;
 
   protected readonly link = INVENTORY_CONTEXTS[this.context].linkToList;
 
   protected openAgain(): void {
     void this.opener.open(this.route.params['vin'], this.context);
-  }
-
-  protected leave(): void {
-    void this.wayBack.goToListOfContext(this.context);
   }
 }

@@ -14,10 +14,6 @@ export class ConfirmCancelModalComponent {
   protected readonly config = inject<ConfirmCancelModalConfig>(MAT_DIALOG_DATA);
   protected readonly isHorizontal = this.config.isHorizontal !== false;
 
-  private readonly dialog =
+  protected readonly dialog =
     inject<MatDialogRef<ConfirmCancelModalComponent, boolean>>(MatDialogRef);
-
-  protected answer(isConfirmed: boolean): void {
-    this.dialog.close(isConfirmed);
-  }
 }

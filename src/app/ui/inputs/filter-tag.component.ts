@@ -21,7 +21,7 @@ import type { UiText } from '../ui-text';
           isClickable
           [fontSizePx]="16"
           [color]="BrontideColor.White"
-          (onClick)="remove()"
+          (onClick)="removeClicked.emit()"
         />
       }
     </div>
@@ -82,8 +82,4 @@ export class FilterTagComponent extends BaseComponent {
   readonly removeClicked = output();
 
   protected readonly BrontideColor = BrontideColor;
-
-  protected remove(): void {
-    this.removeClicked.emit();
-  }
 }

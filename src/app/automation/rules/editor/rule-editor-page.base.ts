@@ -2,9 +2,7 @@ import { Directive, computed, inject } from '@angular/core';
 import type { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
-import type { FormState } from '@app/ui/forms/base/form-state';
 import { distinctUntilChanged, fromEvent, map, startWith } from 'rxjs';
-import type { RuleBasicInfoFormValue } from '../model/basic-info-form-value';
 import { RuleEditorTabId, RuleRouteParam } from '../model/codes';
 import { RuleVehicleService } from '../store/rule-vehicle.service';
 import { RulesStore } from '../store/rules.store';
@@ -56,10 +54,6 @@ export abstract class RuleEditorPageBase extends BasePageComponent {
     this.takeUntilDestroyed(fromEvent(document, 'visibilitychange')).subscribe(() => {
       if (document.visibilityState === 'visible') void this.rulesStore.refreshRule();
     });
-  }
-
-  protected handleBasicInfoFormChange(formState: FormState<RuleBasicInfoFormValue>): void {
-    this.rulesStore.handleBasicInfoFormStateChange(formState);
   }
 
   protected handleAction(actionId: string | number): void {

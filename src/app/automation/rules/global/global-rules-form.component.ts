@@ -38,7 +38,7 @@ const TEXTS = 'rulesEngine.globalRulesForm.purchaseLimits';
   styleUrl: './global-rules-form.component.scss',
 })
 export class GlobalRulesFormComponent extends BaseFormComponent<Value> {
-  private readonly rulesStore = inject(RulesStore);
+  protected readonly rulesStore = inject(RulesStore);
   private readonly user = inject(VexaService).currentUser;
 
   protected readonly RuleFormSectionId = RuleFormSectionId;
@@ -111,9 +111,5 @@ export class GlobalRulesFormComponent extends BaseFormComponent<Value> {
   override handleAction(actionId: string): void {
     if (actionId === GridActionId.Cancel) this.rebuildForm(this.initialFormValue() ?? null);
     super.handleAction(actionId);
-  }
-
-  protected logRulesState(): void {
-    this.rulesStore.logState();
   }
 }

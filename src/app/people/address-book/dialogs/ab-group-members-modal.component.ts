@@ -24,7 +24,7 @@ const ROWS_AT_ONCE = 50;
       [isUnsaved]="members.hasChanges()"
       [isBusy]="isSaving()"
       (onConfirm)="save()"
-      (onClose)="close()"
+      (onClose)="dialog.close()"
     >
       @if (parts.length) {
         <div class="contacts">
@@ -56,7 +56,7 @@ const ROWS_AT_ONCE = 50;
 })
 export class AbGroupMembersModalComponent {
   protected readonly data = inject<GroupMembersModalData>(MAT_DIALOG_DATA);
-  private readonly dialog = inject(
+  protected readonly dialog = inject(
     MatDialogRef<AbGroupMembersModalComponent, GroupMembersModalResult | null>,
   );
   private readonly api = inject(AddressBookApiService);
@@ -89,9 +89,5 @@ export class AbGroupMembersModalComponent {
     this.isSaving.set(false);
     const text = this.api.textOfMembers(outcome, [this.data.groupId]);
     this.notificationService.showError(text);
-  }
-
-  protected close(): void {
-    this.dialog.close();
   }
 }

@@ -29,7 +29,7 @@ import type { AddContactsToGroupModalData } from './address-book-modal.service';
       [isUnsaved]="isEntered()"
       [isBusy]="isSaving()"
       (onConfirm)="submitGroups()"
-      (onClose)="close()"
+      (onClose)="dialog.close()"
     >
       <ab-description [t]="description" />
       <address-book-groups-field
@@ -43,7 +43,7 @@ import type { AddContactsToGroupModalData } from './address-book-modal.service';
 })
 export class AddContactsToGroupModalComponent {
   protected readonly data = inject<AddContactsToGroupModalData>(MAT_DIALOG_DATA);
-  private readonly dialog = inject(
+  protected readonly dialog = inject(
     MatDialogRef<AddContactsToGroupModalComponent, AddressBookContact[]>,
   );
   private readonly api = inject(AddressBookApiService);
@@ -71,9 +71,5 @@ export class AddContactsToGroupModalComponent {
     }
     this.isSaving.set(false);
     this.errors.set([this.api.textOfMembers(outcome, groups)]);
-  }
-
-  protected close(): void {
-    this.dialog.close();
   }
 }

@@ -47,7 +47,7 @@ import type { GroupChoices } from './address-book-modal.service';
 })
 export class CreateContactModalComponent {
   protected readonly data = inject<{ groupChoices: GroupChoices }>(MAT_DIALOG_DATA);
-  private readonly dialog = inject(MatDialogRef<CreateContactModalComponent, AddressBookContact>);
+  protected readonly dialog = inject(MatDialogRef<CreateContactModalComponent, AddressBookContact>);
   private readonly api = inject(AddressBookApiService);
 
   protected readonly unlessEmail = unlessEmail;
@@ -71,9 +71,5 @@ export class CreateContactModalComponent {
     }
     this.isSaving.set(false);
     this.error.set(this.api.textOf(outcome, 'addressBook.errors.contacts.defaultCreate'));
-  }
-
-  protected close(): void {
-    this.dialog.close();
   }
 }

@@ -26,7 +26,7 @@ import { AddressBookApiService } from '../store/address-book-api.service';
       [isUnsaved]="isEntered()"
       [isBusy]="isSaving()"
       (onConfirm)="createGroup()"
-      (onClose)="close()"
+      (onClose)="dialog.close()"
     >
       <ab-section-label text="addressBook.createGroupModal.name.label" />
       <ab-description text="addressBook.createGroupModal.name.description" margin="4px 0 8px" />
@@ -41,7 +41,7 @@ import { AddressBookApiService } from '../store/address-book-api.service';
   `,
 })
 export class CreateGroupModalComponent {
-  private readonly dialog = inject(MatDialogRef<CreateGroupModalComponent, AddressBookGroup>);
+  protected readonly dialog = inject(MatDialogRef<CreateGroupModalComponent, AddressBookGroup>);
   private readonly api = inject(AddressBookApiService);
 
   protected readonly title = signal<string | null>(null);
@@ -60,9 +60,5 @@ export class CreateGroupModalComponent {
     }
     this.isSaving.set(false);
     this.error.set(this.api.textOf(outcome, 'addressBook.errors.groups.defaultCreate'));
-  }
-
-  protected close(): void {
-    this.dialog.close();
   }
 }

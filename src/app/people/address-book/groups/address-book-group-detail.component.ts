@@ -7,7 +7,6 @@ import { AbDescriptionComponent } from '@app/ui/records/ab-description.component
 import { AbSectionLabelComponent } from '@app/ui/records/ab-section-label.component';
 import { AbTitleComponent } from '@app/ui/records/ab-title.component';
 import { AbContactRowComponent } from '../contacts/ab-contact-row.component';
-import type { AddressBookContact } from '../model/contact';
 import { AddressBookGroupsService } from '../store/address-book-groups.service';
 import { AddressBookStore } from '../store/address-book.store';
 import { AbGroupFormComponent } from './ab-group-form.component';
@@ -54,10 +53,6 @@ export class AddressBookGroupDetailComponent {
     source: this.groupId,
     computation: () => null,
   });
-
-  protected remove(member: AddressBookContact): void {
-    this.groups.removeContactFromSelectedGroup(member);
-  }
 
   protected endEditing(): void {
     this.groupNamePreview.set(null);

@@ -27,7 +27,7 @@ import { AddressBookRequestsService } from '../store/address-book-requests.servi
             label="common.accept"
             [subject]="shown.owner._ext.fullNameOrEmailDisplay"
             [disabled]="isLoading()"
-            (onClick)="answer(shown, State.Accepted)"
+            (onClick)="requests.updateRequestStatus(State.Accepted, shown.id)"
           />
           @if (hasDeclineButton()) {
             <pill-button
@@ -37,7 +37,7 @@ import { AddressBookRequestsService } from '../store/address-book-requests.servi
               label="common.decline"
               [subject]="shown.owner._ext.fullNameOrEmailDisplay"
               [disabled]="isLoading()"
-              (onClick)="answer(shown, State.Rejected)"
+              (onClick)="requests.updateRequestStatus(State.Rejected, shown.id)"
             />
           }
         </div>
@@ -61,9 +61,5 @@ export class AbRequestRowComponent {
   readonly onRowClick = output();
 
   protected readonly State = AddressBookRequestState;
-  private readonly requests = inject(AddressBookRequestsService);
-
-  protected answer({ id }: AddressBookRequest, state: AddressBookRequestState): void {
-    this.requests.updateRequestStatus(state, id);
-  }
+  protected readonly requests = inject(AddressBookRequestsService);
 }

@@ -21,7 +21,7 @@ import type { StyleRecord, UiText } from '@app/ui/ui-text';
       [numberMask]="mask()"
       [numberMaskValue]="amount()"
       (numberMaskChange)="setAmount($event)"
-      (settled)="amount.set($event); onSettle.emit($event)"
+      (settled)="amount.set($event)"
     />
     @if (amount()) {
       <bront-icon
@@ -66,10 +66,7 @@ export class CurrencyInputComponent {
   readonly maxLength = input('6', { transform: or<string | number>('6') });
   readonly ariaLabel = input<UiText>(null, { alias: 'aria-label' });
 
-  /** With every change. */
   readonly onChange = output<number | null>();
-  /** Once a changed amount counts: the field was left, or Enter pressed. */
-  readonly onSettle = output<number | null>();
 
   private readonly field = viewChild.required(NumberMaskDirective);
 

@@ -50,7 +50,7 @@ export class MyProfileComponent extends BasePageComponent {
   protected readonly HeaderButtonType = HeaderButtonType;
   protected readonly submission = new Submission();
   protected readonly user = this.vexaService.currentUser;
-  private readonly draft = new FormDraft<OwnFields>(ownFieldsOf(this.vexaService.user));
+  protected readonly draft = new FormDraft<OwnFields>(ownFieldsOf(this.vexaService.user));
   protected readonly record = this.draft.value;
   protected readonly pendingImage = signal<FormData | null>(null);
 
@@ -74,10 +74,6 @@ export class MyProfileComponent extends BasePageComponent {
     this.takeUntilDestroyed(this.vexaService.user$).subscribe((user) =>
       this.draft.follow(ownFieldsOf(user)),
     );
-  }
-
-  protected change(fields: Partial<OwnFields>): void {
-    this.draft.set(fields);
   }
 
   protected openPrevious(): void {
