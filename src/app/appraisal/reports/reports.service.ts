@@ -4,12 +4,12 @@ import { ChangeSender } from '@app/core/session/http/change-sender';
 import type { Outcome } from '@app/core/session/http/outcome';
 import { TolvanEndpoints } from '@app/core/session/tolvan/endpoints';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
+import { withoutNilValues } from '@app/core/utils/records';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { AppraisalEndpoints } from '@app/vehicle/record/api/endpoints';
 import type { AppraisalRow } from '@app/vehicle/rows/row';
 import { Observable, firstValueFrom, tap } from 'rxjs';
 import { toAppraisalListQuery } from './appraisal-list-query';
-import { toReportQuery } from './model/report-query';
 import type { ReportParams, ReportReply } from './model/report-records';
 import type {
   DealerApiUsageRow,
@@ -173,7 +173,11 @@ export class ReportsService {
     return this.fetchReport('valuationhistorybymake', params);
   }
 
-  private fetchReport<Row>(name: string, params: ReportParams): Observable<ReportReply<Row>> {
-    return this.tolvanService.getRequest(`reporting/${name}`, toReportQuery(params));
+  private fetchReport<Row>(
+    name: string,
+    { filters, ...params }: ReportParams,
+  ): Observable<ReportReply<Row>> {
+    const query = { ...withoutNilValues(filters), ...params };
+    return this.tolvanService.getRequest(`reporting/${name}`, query);
   }
 }

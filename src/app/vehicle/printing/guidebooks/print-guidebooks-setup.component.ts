@@ -77,7 +77,6 @@ export class PrintGuidebooksSetupComponent extends BaseComponent implements OnIn
     const book = this.selectedBook();
     return book ? BOOKS[book].printValues : [];
   });
-  protected readonly allowsAdjustment = computed(() => this.choices().length > 0);
 
   private valuations = Subscription.EMPTY;
   /** A new one for each change of the choices, to tell documents that come too late. */

@@ -34,9 +34,10 @@ export class KestrinDeviceService {
   private readonly sender = inject(ChangeSender);
   private readonly dialogs = inject(DialogService);
 
+  /** After a failure the held list stays. */
   async fetchDevices(): Promise<void> {
     this.store.setState({ isLoadingDevices: true });
-    const devices = await this.read(this.api.fetchDevices());
+    const devices = await this.api.fetchDevices().catch(logError);
     this.store.setState({
       isLoadingDevices: false,
       didLoadingFail: !devices,
@@ -46,7 +47,7 @@ export class KestrinDeviceService {
 
   async fetchOwnerChoices(): Promise<void> {
     this.store.setState({ isLoadingOwnerChoices: true });
-    const ownerChoices = await this.read(this.api.fetchOwnerChoices());
+    const ownerChoices = await this.api.fetchOwnerChoices().catch(logError);
     this.store.setState({ isLoadingOwnerChoices: false, ...(ownerChoices && { ownerChoices }) });
   }
 
@@ -119,14 +120,6 @@ export class KestrinDeviceService {
   onDeviceModalClose(): void {
     this.setCreateFormVisibility(false);
     this.store.cancelEditDevice();
-  }
-
-  /** Gives nothing after a failure: the held list stays. */
-  private read<T>(reply: Promise<T>): Promise<T | null> {
-    return reply.catch((error: unknown) => {
-      logError(error);
-      return null;
-    });
   }
 
   private async find(isIt: (device: KestrinDevice) => boolean): Promise<KestrinDevice | undefined> {
