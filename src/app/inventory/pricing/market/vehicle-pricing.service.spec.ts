@@ -7,6 +7,7 @@ import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item
 import { createPricingState } from '@app/vehicle/record/pricing/pricing-state';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { VehiclePricingWholesalePositionComponent } from '../view/vehicle-pricing-wholesale-position.component';
 import { InventoryPricingDataService } from './inventory-pricing-data.service';
 import { InventoryPricingGrid } from './inventory-pricing-grid';
 import { VehiclePricingService } from './vehicle-pricing.service';
@@ -94,6 +95,16 @@ describe('pricing a vehicle', () => {
     backEnd.take('GET', LIST).flush({ count: 0, results: [] });
     const { body } = backEnd.take('POST', PRICING).request;
     expect(body).toMatchObject({ style: 'Sport', target_trade: 17_000 });
+  });
+
+  it('counts no raise of the dealership as its own profit', async () => {
+    const offer = { instantOffer: 17_000, targetTrade: 19_000, targetAuction: 17_500 };
+    TestBed.inject(AppraisalStore).setState({ pricing: createPricingState(offer) });
+    search();
+    await answer({ total_cost: 18_000 });
+    const panel = TestBed.createComponent(VehiclePricingWholesalePositionComponent);
+    await panel.whenStable();
+    expect(panel.nativeElement.querySelector('.winner').textContent).toContain('-$500');
   });
 
   it('keeps the profit that was set when its save tells of other costs', async () => {

@@ -111,9 +111,10 @@ export class VehiclePricingWholesalePositionComponent {
     () => !!this.targets().targetTrade || !!this.targets().targetAuction,
   );
   protected readonly outcomes = computed(() => {
-    const { targetTrade, targetAuction } = this.targets();
+    const { instantOffer, targetAuction } = this.targets();
     const cost = this.state().pricingData?.total_cost;
-    const offer = subtract(targetTrade, cost);
+    // A raise is paid by the dealership, not to it.
+    const offer = subtract(instantOffer, cost);
     const auction = subtract(targetAuction, cost);
     const text = (key: string) => this.translation.translate(key);
     return [
