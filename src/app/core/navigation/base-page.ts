@@ -22,7 +22,7 @@ export abstract class BasePageComponent extends BaseComponent implements AfterVi
   );
 
   // eslint-disable-next-line @angular-eslint/prefer-inject -- the page's own name, not a service
-  constructor(name: ComponentName) {
+  constructor(name: ComponentName | null) {
     super();
     this.navService.setStateFromRouteSnapshot(this.route.snapshot, name);
     this.takeUntilDestroyed(

@@ -46,7 +46,7 @@ export abstract class NavStore extends BaseStore<NavState> {
 
   setStateFromRouteSnapshot(
     snapshot: ActivatedRouteSnapshot | null | undefined,
-    componentName: ComponentName,
+    componentName: ComponentName | null,
   ): void {
     if (!snapshot || !this.describesShownPage(snapshot, componentName)) {
       return;
@@ -139,7 +139,7 @@ export abstract class NavStore extends BaseStore<NavState> {
   /** While one page replaces another, the leaving one still reports its own, former route. */
   private describesShownPage(
     snapshot: ActivatedRouteSnapshot,
-    componentName: ComponentName,
+    componentName: ComponentName | null,
   ): boolean {
     const hasDigits = /\d/.test(this.url);
     if (componentName === ComponentName.AppraisalReportComponent) {

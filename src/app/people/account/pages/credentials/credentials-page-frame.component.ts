@@ -18,10 +18,10 @@ import { BackLinkComponent } from '../back-link.component';
       <account-page-shell
         headerTitle="myAccount"
         [leftMobileButtonType]="HeaderButtonType.BACK"
-        (onBackClick)="openPrevious()"
+        (onBackClick)="location.back()"
       >
         <ng-container ngProjectAs="[mainContent]">
-          <back-link (onClick)="openPrevious()" />
+          <back-link (onClick)="location.back()" />
           @if (heading()) {
             <h2><translation [t]="heading()" /></h2>
           }
@@ -46,10 +46,6 @@ export class CredentialsPageFrameComponent {
   readonly isLoading = input(false, { transform: flag });
   readonly heading = input<string | null>(null);
 
-  private readonly location = inject(Location);
+  protected readonly location = inject(Location);
   protected readonly HeaderButtonType = HeaderButtonType;
-
-  protected openPrevious(): void {
-    this.location.back();
-  }
 }

@@ -1,6 +1,9 @@
-import { Component, OnInit, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { ActivatedRoute } from '@angular/router';
+import type { ComponentName } from '@app/core/common/component-name';
 import { Translatable } from '@app/core/common/translatable';
+import { BasePageComponent } from '@app/core/navigation/base-page';
 import { type DisplayErrors, processException } from '@app/core/session/http/errors';
 import { textOfFailure } from '@app/core/session/http/outcome';
 import type { VexaUser } from '@app/core/session/model/user';
@@ -19,25 +22,27 @@ import { NotificationComponent } from '@app/ui/notifications/notification.compon
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { CredentialsPageFrameComponent } from './credentials-page-frame.component';
 
+/** What tells the pages of the services apart. */
 export interface KeyAccount {
-  logo: string | null;
-  heading: string | null;
+  name: ComponentName | null;
+  /** Begins the names of its texts. */
+  texts: string;
+  logo?: string;
+  heading?: string;
   description: string;
   label: string;
   placeholder: string;
-  terms: string;
   /** Paths in the user's record. */
   keyPath: string;
   allowedPath: string;
   connectedPath: string;
-  texts: { connected: string; disconnected: string; couldNotSave: string };
   /** What is sent to connect the account with the key, or to disconnect it. */
   changesFor(key: string, enable: boolean): UserChanges;
 }
 
 /** Connects an account by one key, which is saved with the user's own profile. */
 @Component({
-  selector: 'key-account-form',
+  selector: 'key-account-form, my-carfax-canada, my-corvask',
   imports: [
     CheckboxComponent,
     CredentialsPageFrameComponent,
@@ -51,26 +56,28 @@ export interface KeyAccount {
   templateUrl: './key-account-form.component.html',
   styleUrl: './account-form.scss',
 })
-export class KeyAccountFormComponent implements OnInit {
-  readonly account = input.required<KeyAccount>();
+export class KeyAccountFormComponent extends BasePageComponent {
+  protected readonly account = this.route.snapshot.data as KeyAccount;
 
   private readonly vexaService = inject(VexaService);
   private readonly notificationService = inject(NotificationService);
 
   protected readonly record = signal<VexaUser | null>(deepClone(this.vexaService.user));
-  protected readonly isConnected = signal(false);
   protected readonly submitting = signal(false);
   protected readonly errors = signal<DisplayErrors | null>(null);
   private readonly saved = signal(this.record());
+  protected readonly isConnected = computed(
+    () => !!getByPath(this.saved(), this.account.connectedPath),
+  );
   private readonly isEdited = computed(() => {
-    const { keyPath, allowedPath } = this.account();
+    const { keyPath, allowedPath } = this.account;
     return [keyPath, allowedPath].some(
       (path) => !isSameFieldValue(getByPath(this.saved(), path), this.valueAt(path)),
     );
   });
 
-  protected readonly key = computed(() => String(this.valueAt(this.account().keyPath) ?? ''));
-  protected readonly isAllowed = computed(() => !!this.valueAt(this.account().allowedPath));
+  protected readonly key = computed(() => String(this.valueAt(this.account.keyPath) ?? ''));
+  protected readonly isAllowed = computed(() => !!this.valueAt(this.account.allowedPath));
   protected readonly footerVisible = computed(
     () => this.isConnected() || (this.isEdited() && this.isAllowed() && !!this.key()),
   );
@@ -82,15 +89,8 @@ export class KeyAccountFormComponent implements OnInit {
   });
 
   constructor() {
+    super((inject(ActivatedRoute).snapshot.data as KeyAccount).name);
     asksWhileUnsaved({ isPending: this.isEdited, isSaving: this.submitting });
-  }
-
-  ngOnInit(): void {
-    this.readConnection();
-  }
-
-  private readConnection(): void {
-    this.isConnected.set(!!this.valueAt(this.account().connectedPath));
   }
 
   protected change(path: string, value: unknown): void {
@@ -105,26 +105,28 @@ export class KeyAccountFormComponent implements OnInit {
     if (this.submitting()) return;
     this.errors.set(null);
     this.submitting.set(true);
-    const { changesFor, texts } = this.account();
+    const { changesFor, texts } = this.account;
     const changes = changesFor(enable ? this.key() : '', enable);
     const result = await this.vexaService.updateProfile(changes);
     this.submitting.set(false);
     if (isProfileError(result)) {
-      const text = textOfFailure(result, texts.couldNotSave);
-      if (text === texts.couldNotSave) this.errors.set(processException(result.error));
+      const refused = `${texts}CouldNotSave`;
+      const text = textOfFailure(result, refused);
+      if (text === refused) this.errors.set(processException(result.error));
       this.notificationService.showError(text);
       return;
     }
     this.record.set(deepClone(result ?? null));
-    this.readConnection();
-    if (!this.isConnected()) this.emptyForm();
+    if (!this.valueAt(this.account.connectedPath)) this.emptyForm();
     this.saved.set(this.record());
-    this.notificationService.showSuccess(this.isConnected() ? texts.connected : texts.disconnected);
+    this.notificationService.showSuccess(
+      texts + (this.isConnected() ? 'Connected' : 'Disconnected'),
+    );
   }
 
   private emptyForm(): void {
-    this.change(this.account().keyPath, '');
-    this.change(this.account().allowedPath, false);
+    this.change(this.account.keyPath, '');
+    this.change(this.account.allowedPath, false);
   }
 
   private valueAt(path: string): unknown {

@@ -74,20 +74,16 @@ export class MyDealerContactComponent {
     void this.load();
   }
 
-  protected change(fields: Partial<VexaDealer>): void {
-    this.draft.set(fields);
-  }
-
   protected textOf(dealer: Partial<VexaDealer>, field: TextField): string {
     return String(dealer[field] ?? '');
   }
 
   protected setField(field: TextField, value: string | null | undefined): void {
-    this.change({ [field]: value ?? '' });
+    this.draft.set({ [field]: value ?? '' });
   }
 
   protected async changeCountry(country: number | null): Promise<void> {
-    this.change({ country: country as Country, contact_province: null });
+    this.draft.set({ country: country as Country, contact_province: null });
     await this.loading.run(() => this.loadStates());
   }
 
