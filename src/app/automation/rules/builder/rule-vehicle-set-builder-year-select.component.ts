@@ -21,7 +21,6 @@ import { RuleVehicleChoicesStore } from '../store/rule-vehicle-choices.store';
   styles: `
     :host {
       display: block;
-      max-width: 360px;
     }
   `,
 })

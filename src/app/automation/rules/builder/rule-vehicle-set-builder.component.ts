@@ -51,6 +51,10 @@ import { RuleVehicleSetBuilderYearSelectComponent } from './rule-vehicle-set-bui
       justify-content: flex-end;
     }
 
+    rule-vehicle-set-builder-year-select {
+      max-width: 360px;
+    }
+
     /* Takes no row: the page below would move. */
     simple-spinner {
       position: absolute;

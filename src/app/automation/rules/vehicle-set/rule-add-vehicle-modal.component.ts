@@ -2,16 +2,12 @@ import { Component, computed, inject } from '@angular/core';
 import { MatDialogRef } from '@angular/material/dialog';
 import type { ChoiceId } from '@app/core/common/choices';
 import { TranslationComponent } from '@app/core/translation/translation.component';
-import { toStringOrNull } from '@app/core/utils/texts';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { MultiSelectCheckboxesComponent } from '@app/ui/forms/inputs/multi-select-checkboxes.component';
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
-import {
-  YearRangeSelectComponent,
-  YearRangeValue,
-} from '@app/ui/forms/inputs/selects/year-range-select.component';
+import { RuleVehicleSetBuilderYearSelectComponent } from '../builder/rule-vehicle-set-builder-year-select.component';
 import { RulesUtils } from '../model/rules-utils';
 import { RuleVehicleChoicesStore } from '../store/rule-vehicle-choices.store';
 import { RuleVehicleService } from '../store/rule-vehicle.service';
@@ -24,10 +20,10 @@ import { RulesStore } from '../store/rules.store';
     ModalContainerComponent,
     MultiSelectCheckboxesComponent,
     PillButtonComponent,
+    RuleVehicleSetBuilderYearSelectComponent,
     SelectInputComponent,
     SimpleSpinnerComponent,
     TranslationComponent,
-    YearRangeSelectComponent,
   ],
   templateUrl: './rule-add-vehicle-modal.component.html',
   styles: `
@@ -50,7 +46,7 @@ import { RulesStore } from '../store/rules.store';
   `,
 })
 export class RuleAddVehicleModalComponent {
-  private readonly dialog = inject(MatDialogRef<RuleAddVehicleModalComponent, number>);
+  protected readonly dialog = inject(MatDialogRef<RuleAddVehicleModalComponent, number>);
   private readonly ruleVehiclesService = inject(RuleVehicleService);
   private readonly ruleStore = inject(RulesStore);
   protected readonly ymmtStore = inject(RuleVehicleChoicesStore);
@@ -83,10 +79,6 @@ export class RuleAddVehicleModalComponent {
     this.ymmtStore.init();
   }
 
-  protected setYearRange({ min, max }: YearRangeValue): void {
-    this.ymmtStore.setYearRange({ min: toStringOrNull(min), max: toStringOrNull(max) });
-  }
-
   protected setTrims(ids: ChoiceId[]): void {
     this.ymmtStore.setTrimsByGids(ids.map(String));
   }
@@ -97,9 +89,5 @@ export class RuleAddVehicleModalComponent {
     } catch {
       // The service has told the user, whose choices are still here.
     }
-  }
-
-  protected close(): void {
-    this.dialog.close();
   }
 }
