@@ -41,11 +41,6 @@ import { BannerService } from './banner.service';
     }
 
     .banner-link {
-      padding: 0;
-      border: 0;
-      color: inherit;
-      background: none;
-      font: inherit;
       text-decoration: underline;
       white-space: nowrap;
       cursor: pointer;

@@ -58,7 +58,7 @@ import { UserAccountMenuComponent } from './user-account-menu.component';
 })
 export class SidebarComponent extends BaseComponent {
   private readonly sidebarService = inject(SidebarService);
-  private readonly navService = inject(NavService);
+  protected readonly navService = inject(NavService);
   private readonly newAppraisals = inject(NewAppraisalStateService);
   private readonly marketplaceContext = inject(MarketplaceContext);
   private readonly authService = inject(AuthService);
@@ -128,14 +128,6 @@ export class SidebarComponent extends BaseComponent {
 
   protected startServiceLaneAppraisal(): void {
     this.newAppraisals.startServiceLaneAppraisal();
-  }
-
-  protected startDrivewayAppraisal(): void {
-    this.navService.goToNewDrivewayInvite();
-  }
-
-  protected openMarketplaceAutomation(): void {
-    this.navService.handleMarketplaceAutomationSidebarClick();
   }
 
   protected hideSidebar(): void {

@@ -37,7 +37,6 @@ import type { UiText } from '../ui-text';
       place-content: center;
       width: 20px;
       height: 20px;
-      padding: 0;
       border: 1px solid #b3bbc4;
       border-radius: 4px;
       background: var(--color-white);

@@ -13,7 +13,7 @@ type Id = string | number;
   imports: [BrontIconComponent, FormFieldErrorComponent, TranslatePipe],
   template: `
     <label [class.refused]="messages()">
-      <select #field [name]="name()" [required]="required()" (change)="choose(field.value)">
+      <select #field [name]="name()" (change)="choose(field.value)">
         <option value="" [selected]="isNothing()"></option>
         @for (choice of choices(); track choice.id) {
           <option [value]="choice.id" [selected]="isChosen(choice)">
@@ -35,7 +35,6 @@ export class AuthSelectComponent<T extends Id> {
   readonly name = input.required<AuthFieldName>();
   readonly choices = input.required<readonly { id: T; name: string }[]>();
   readonly value = model<T | null | undefined>(null);
-  readonly required = input(false);
   readonly errors = input<unknown>();
 
   protected readonly label = computed(() => authField(this.name()).label);

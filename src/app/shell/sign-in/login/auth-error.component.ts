@@ -26,7 +26,7 @@ import { AuthPageComponent } from '../layout/auth-page.component';
   styleUrls: ['../layout/auth-form.scss', './auth-error.component.scss'],
 })
 export class AuthErrorComponent extends BasePageComponent {
-  private readonly authService = inject(AuthService);
+  protected readonly authService = inject(AuthService);
   private readonly oauthLoginService = inject(OAuthLoginService);
   private readonly session = inject(SessionState);
 
@@ -48,10 +48,6 @@ export class AuthErrorComponent extends BasePageComponent {
   constructor() {
     super(ComponentName.AuthErrorComponent);
     this.authService.watchForLogin(this.destroyed$);
-  }
-
-  protected retry(): void {
-    void this.authService.retry();
   }
 
   protected openLogin(): void {
