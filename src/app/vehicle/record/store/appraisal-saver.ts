@@ -116,8 +116,7 @@ export class AppraisalSaver {
     if (former && former === this.open) this.saveBeforeLock(former, appraisal);
     if (this.open) Object.assign(this.open, { appraisal, vehicle, isIneligibleForOffer });
     if (former === this.open) return;
-    if (former?.changes === 'waiting') void this.trySave(former);
-    else if (former) this.forgetIfDone(former);
+    if (former) this.leave(former);
     this.tell();
   }
 
@@ -136,7 +135,12 @@ export class AppraisalSaver {
       ? changedFields(changed.appraisal, changed.known.shown)
       : changedFields(appraisal, record);
     clearTimeout(former?.timer);
-    const draft = { ...createDraft(deepClone(record)), appraisal, failures: former?.failures ?? 0 };
+    const draft: Draft = {
+      ...createDraft(deepClone(record)),
+      appraisal,
+      changes: unsaved.length > 0 ? 'kept' : 'none',
+      failures: former?.failures ?? 0,
+    };
     this.drafts.set(draft.id, draft);
     // The tables of its vehicle are kept for the whole session, and a consultant may have changed them.
     const hasOtherPrice = this.prices.has(draft.id) && this.prices.get(draft.id) !== record.trade;
@@ -144,7 +148,7 @@ export class AppraisalSaver {
     this.prices.set(draft.id, record.trade);
     if (former && former === this.open) this.open = draft;
     const complete = () => {
-      if (draft !== this.open || draft.changes !== 'none') return;
+      if (draft !== this.open || draft.changes === 'waiting') return;
       draft.known.shown = { ...draft.appraisal, ...valuesOf(record, unsaved) };
       if (unsaved.length > 0) this.saveSoon(former?.options);
     };
@@ -469,6 +473,13 @@ export class AppraisalSaver {
     const priced = await this.pricing.price(await this.api.fetchLatest(id));
     const isIneligible = !!this.drafts.get(id)?.isIneligibleForOffer;
     if (priced) await this.sender.savePricing(priced, isIneligible);
+  }
+
+  private leave(draft: Draft): void {
+    // Whoever leaves before its vehicle has come prices the changes all the same.
+    draft.vehicle ??= undefined;
+    if (draft.changes === 'none') this.forgetIfDone(draft);
+    else void this.trySave(draft);
   }
 
   private draftOf(appraisal: Appraisal): Draft {

@@ -364,7 +364,23 @@ describe('AppraisalStore', () => {
       test.take('GET', record(1)).flush({ status: 0, data: appraisalOf(1, { firstname: 'Ana' }) });
       await pass(500);
       expect(held()).toMatchObject({ comments: 'keep me', firstname: 'Ana' });
-      expect(test.take('PUT', record(1)).request.body).toMatchObject({ comments: 'keep me' });
+      test.take('PUT', record(1)).flush(null, PUT_FAILED);
+      await pass();
+
+      // Left again before the page was there.
+      const loading = expect(store.loadAppraisalAndVehicle(1)).rejects.toBe(LOAD_SUPERSEDED);
+      await pass();
+      test.take('PUT', record(1)).flush(null, PUT_FAILED);
+      await pass();
+      test.take('GET', record(1)).flush({ status: 0, data: appraisalOf(1) });
+      await pass();
+      store.reset();
+      await pass();
+      test.take('GET', 'vehicle/100').flush(vehicleOf(100, { trade: 9000 }));
+      await loading;
+      await pass();
+      const last = test.take('PUT', record(1)).request;
+      expect(last.body).toMatchObject({ comments: 'keep me', trade: 9000 });
     });
 
     it('never brings back a change that was to be saved at once or not at all', async () => {
