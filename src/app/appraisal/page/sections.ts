@@ -45,12 +45,7 @@ export const sections: readonly Section[] = [
   section('status', VhrStatusBarComponent, { location: () => 'appraisal' as const }),
   section('status', ListingNotLoadedComponent, {}, (page) => !isConsumerMode(page)),
   section('status', ListingStatusBarComponent, {}),
-  section(
-    'widgets',
-    WidgetColumnComponent,
-    {},
-    ({ profile, mode }) => !!profile()?.enable_widgets && !!mode().isDealerMode,
-  ),
+  section('widgets', WidgetColumnComponent, {}, ({ profile }) => !!profile()?.enable_widgets),
   ...unlessListing([
     section(
       'left',

@@ -130,8 +130,10 @@ export abstract class TypedFieldBase implements OnDestroy {
   }
 
   ngOnDestroy(): void {
-    this.followPage(false);
-    if (this.isEntered()) this.handOver();
+    if (this.isEntered()) {
+      this.followPage(false);
+      this.handOver();
+    }
     // Its tab was closed, or its page left.
     if (this.refusal()) lostEntries.next(this.field.value.trim());
     this.refuse(null);

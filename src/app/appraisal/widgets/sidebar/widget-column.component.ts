@@ -1,4 +1,6 @@
-import { Component } from '@angular/core';
+import { Component, computed, debounced, inject } from '@angular/core';
+import { nextPicture } from '@app/ui/next-picture';
+import { AppraisalPageState } from '@app/vehicle/frame/page-state';
 import { WidgetAreaComponent } from './widget-area.component';
 
 /** Fetches the widgets once the page itself is there. */
@@ -7,13 +9,21 @@ import { WidgetAreaComponent } from './widget-area.component';
   imports: [WidgetAreaComponent],
   template: `
     @defer {
-      <widget-area />
+      @if (isDrawn.value()) {
+        <widget-area />
+      }
     }
   `,
   styles: `
-    :host {
+    :host(:not([hidden])) {
       display: contents;
     }
   `,
+  host: { '[hidden]': '!isDealers()' },
 })
-export class WidgetColumnComponent {}
+export class WidgetColumnComponent {
+  private readonly page = inject(AppraisalPageState);
+  protected readonly isDealers = computed(() => !!this.page.mode().isDealerMode);
+  /** Taking them down keeps a phone busy: the customer sees the page first. */
+  protected readonly isDrawn = debounced(this.isDealers, nextPicture);
+}
