@@ -1,4 +1,5 @@
-import { Directive, Signal, computed, input, output, signal } from '@angular/core';
+import { Directive, Signal, computed, inject, input, output, signal } from '@angular/core';
+import { TranslationService } from '@app/core/translation/translation.service';
 import { flag } from '@app/ui/input-transforms';
 import type { Severity } from '@app/vehicle/record/pricing/condition/severities';
 import type { DefectRecord } from '@app/vehicle/record/model/appraisal';
@@ -18,12 +19,21 @@ import {
 export type MarkedPart = Pick<DefectRecord, 'defect'> | { defect: { svgElemId?: string } };
 
 /** A drawing of the vehicle: it marks what is damaged and reports the area that was clicked. */
-@Directive({ host: { '[class.read-only]': 'readOnly()' } })
+@Directive({
+  host: {
+    '[class.read-only]': 'readOnly()',
+    '(click)': 'press($event)',
+    '(keydown.enter)': 'press($event)',
+    '(keydown.space)': 'press($event)',
+  },
+})
 export abstract class DamageGraphicBase {
   readonly vehicle = input<VehicleValuation | null>();
   readonly readOnly = input(false, { transform: flag });
 
   readonly panelSelected = output<PanelSelection>();
+
+  private readonly texts = inject(TranslationService);
 
   protected abstract readonly drawings: Signal<Record<DrawingLayout, Drawing>>;
 
@@ -43,7 +53,7 @@ export abstract class DamageGraphicBase {
       .filter((area) => this.isShown(area))
       .map((area) => ({
         area,
-        name: `${area.type} ${area.side}`.trim(),
+        name: this.texts.translate(`${area.type} ${area.side}`.trim()),
         severity: this.severityOf(area),
         isMarked: this.flags().has(area.variable),
         isActive: this.activeId() === area.id,
@@ -61,9 +71,12 @@ export abstract class DamageGraphicBase {
     this.flags.set(new Set());
   }
 
-  protected toggle(area: DrawingArea, event?: Event): void {
-    event?.preventDefault();
-    if (this.readOnly()) return;
+  /** One listener for the drawing: its dozens of areas need none of their own. */
+  protected press(event: Event): void {
+    const id = (event.target as SVGElement).dataset['area'];
+    const area = this.drawing()?.areas.find((area) => area.id === id);
+    if (!area || this.readOnly()) return;
+    event.preventDefault();
     this.flags.update((flags) => new Set([...flags, area.variable]));
     this.activeId.set(area.id);
     this.panelSelected.emit(selectionOf(area));

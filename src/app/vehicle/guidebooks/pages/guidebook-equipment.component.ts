@@ -23,7 +23,9 @@ import type { OptionRecord, OptionsChange } from '../model/packaged-valuation';
         }
       </div>
       <p class="options-list">{{ optionalEquipment() || ('guidebook.noOptions' | translate) }}</p>
-      <guidebook-options-edit lastChange [options]="options()" (change)="change.emit($event)" />
+      @defer (when isOpen(); prefetch on idle) {
+        <guidebook-options-edit lastChange [options]="options()" (change)="change.emit($event)" />
+      }
     </section>
   `,
   styles: `
