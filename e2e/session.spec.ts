@@ -152,6 +152,46 @@ test('every tab goes by who is logged in', async ({ page, context }) => {
   await expect(other).toHaveURL('/report/active');
 });
 
+test('a page that opens in the moment of the logout doesn’t begin without its user', async ({
+  page,
+  sandbox,
+}) => {
+  await beUser(page);
+  await page.goto('/inventory-list');
+  await page.getByText('My Account').first().click();
+  await page.getByText('Log Out').evaluate((entry: HTMLElement) => {
+    // Between the opening of a page and its first picture.
+    new MutationObserver((_changes, observer) => {
+      if (!document.querySelector('appraisal-workflow')) return;
+      observer.disconnect();
+      entry.click();
+    }).observe(document.body, { childList: true, subtree: true });
+    history.pushState({}, '', '/appraisal/5007');
+    dispatchEvent(new PopStateEvent('popstate', { state: {} }));
+  });
+  await expect(page.getByLabel('Email')).toBeVisible();
+  expect(sandbox.world.journal.requests('/quorprice/appraisal/5007')).toEqual([]);
+});
+
+test('who is archived while he works is logged out', async ({
+  page,
+  browser,
+  baseURL,
+  expected,
+}) => {
+  expected.consoleErrors.push(/401/);
+  await logIn(page, 'bdc');
+  await expect(page.locator('generic-row').first()).toBeVisible();
+  const manager = await browser.newPage({ baseURL });
+  await beUser(manager);
+  await manager.goto('/user-management');
+  await manager.locator('[data-qa="bdc@quorvane.test"]').getByRole('checkbox').click();
+  await manager.getByRole('button', { name: 'Archive', exact: true }).last().click();
+  await manager.getByRole('dialog').getByRole('button', { name: 'Archive' }).click();
+  await expect(page.getByRole('alert')).toContainText('session has expired');
+  await manager.close();
+});
+
 test('every tab follows to another dealership, and leaves the vehicle of the former one', async ({
   page,
   context,

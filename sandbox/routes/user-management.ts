@@ -4,6 +4,7 @@ import { forbidden, refuse } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { sort, valueAt } from '../core/lists.ts';
 import { routes } from '../core/routes.ts';
+import { userPath } from '../core/session.ts';
 import type { World } from '../core/world.ts';
 import { dealers } from '../seeds/dealers.ts';
 import { invitations } from '../seeds/invitations.ts';
@@ -46,6 +47,7 @@ export default routes({
     const person = managedUser(call);
     if (person === call.user) throw forbidden('You can not archive yourself.');
     person.is_archived = true;
+    call.world.realtime.touch(`${userPath(call.world, person)}/profile`);
     return listRecord(call.world, person);
   },
 

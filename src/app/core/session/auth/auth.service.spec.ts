@@ -77,7 +77,7 @@ describe('AuthService', () => {
     saveStateUrl: vi.fn(),
     navigateToStateUrlInQueryParamsOrDefault: vi.fn(),
   };
-  const router = { navigateByUrl: vi.fn() };
+  const router = { navigateByUrl: vi.fn(), currentNavigation: () => null };
   const identity = { login: vi.fn() };
 
   beforeEach(() => {
@@ -146,6 +146,18 @@ describe('AuthService', () => {
     expect(vexa.authenticate).toHaveBeenCalledTimes(1);
     nodes['profile']?.next(2);
     expect(vexa.authenticate).toHaveBeenCalledTimes(2);
+  });
+
+  it('ends the session of an archived user, and not once another tab has logged out', async () => {
+    await authService.handleAuthentication(tokens, 'default');
+    next = new HttpErrorResponse({ status: 401 });
+    const idToken = stored('idToken') ?? '';
+    localStorage.removeItem('auth.idToken');
+    await authService.reauthenticate().catch(() => undefined);
+    expect(router.navigateByUrl).not.toHaveBeenCalled();
+    localStorage.setItem('auth.idToken', idToken);
+    await authService.reauthenticate().catch(() => undefined);
+    expect(authService.errors).toEqual(['sessionExpired']);
   });
 
   it('ends a session whose node is missing, for dealers that allow only one', async () => {

@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { DestroyRef, Injectable, Injector, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
+import { ChildrenOutletContexts, Router } from '@angular/router';
 import { environment } from '@app/core/platform/environment';
 import { afterHostedLogin } from '@app/core/platform/hosted-login';
 import { redirectTo } from '@app/core/platform/open';
@@ -77,6 +77,7 @@ export class AuthService extends StoredSession {
   private readonly session = inject(SessionState);
   private readonly unsentChanges = inject(UnsentChanges);
   private readonly router = inject(Router);
+  private readonly outlets = inject(ChildrenOutletContexts);
   private readonly injector = inject(Injector);
 
   auth0: IdentityClient = inject(Auth0WebClient);
@@ -267,7 +268,13 @@ export class AuthService extends StoredSession {
       await this.authenticating();
       return this.user;
     }
-    return this.refresh(invalidateCredentials);
+    return this.refresh(invalidateCredentials).catch((error: unknown) => {
+      // The user was archived. After a logout in another tab this one has sent nobody's tokens.
+      if (isSessionRefusal(error) && this.isAuthenticated()) {
+        this.expireSession(SessionExpiredReason.TIMEOUT);
+      }
+      throw error;
+    });
   }
 
   /**
@@ -499,6 +506,10 @@ export class AuthService extends StoredSession {
     if (!this.session.apply(event)) return;
     this.vexaService.logout();
     this.onLogout();
+    // One that was opened, but isn't drawn yet, would begin without its user.
+    if (pageToResume() && !this.router.currentNavigation()) {
+      this.outlets.getContext('primary')?.outlet?.deactivate();
+    }
   }
 
   private endLostSession(): void {
