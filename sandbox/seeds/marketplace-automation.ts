@@ -219,12 +219,14 @@ export function appraisalOfVehicle(
   const usual = draftAppraisal(world, new Dice(vehicle.id), plan);
   const market = marketOf(dealer);
   const colors = valuationOf(trim, market).conditionadj?.colors ?? [];
+  const reading = odometerAdjustment(trim, market, odometer);
   const draft: Draft = {
     ...usual,
     color: colors.find((one) => one.color?.toLowerCase() === color) ?? usual.color,
     vin,
     odometer,
-    odometer_adj: odometerAdjustment(trim, market, odometer).adjustment,
+    odometer_adj: reading.adjustment,
+    lowMileage: reading.desirable,
     appraisal_origin: AppraisalOrigin.MARKETPLACE_AUTOMATION,
     attribution_source: AttributionSource.MARKETPLACE_AUTOMATION,
     source: null,
