@@ -290,7 +290,7 @@ test('a wrong current password is told at its field', async ({ page, expected })
   await page.getByRole('button', { name: 'Update' }).click();
   await expect(page.getByText('The current password is wrong.')).toBeVisible();
   await current?.fill('test-drive');
-  await page.getByRole('button', { name: 'Update' }).click();
+  await current?.press('Enter');
   await expect(page).toHaveURL('/my-account/my-profile/account-details');
 });
 
