@@ -1,9 +1,9 @@
 import { Injectable, OnDestroy } from '@angular/core';
+import { FRAME } from '@app/ui/next-picture';
+import { partition } from 'lodash-es';
 
 /** So few that nobody who scrolls or types meanwhile feels it. */
 const ROWS_AT_ONCE = 4;
-/** Time enough to paint what is there already. */
-const FRAME = 16;
 
 /** Draws the rows out of sight a few at a time, so that a new page never keeps the browser busy. */
 @Injectable()
@@ -33,7 +33,7 @@ export class DrawingQueue implements OnDestroy {
   private drawSome(): void {
     this.isScheduled = false;
     // Whoever scrolls faster than this needn't wait for the rows above.
-    const rows = [...this.waiting.keys()].sort((a, b) => Number(isSeen(b)) - Number(isSeen(a)));
+    const rows = partition([...this.waiting.keys()], isSeen).flat();
     for (const row of rows.slice(0, ROWS_AT_ONCE)) {
       this.waiting.get(row)?.();
       this.waiting.delete(row);

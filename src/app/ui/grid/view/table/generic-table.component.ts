@@ -14,8 +14,8 @@ import { GenericHeaderCellComponent } from './generic-header-cell.component';
 import { GenericRowComponent } from './generic-row.component';
 import { toTableColumn } from './table-column';
 
-/** Lower ones come a moment later. */
-const PHONE_ROW_HEIGHT = 96;
+/** So few that a phone soon answers the next press. Those below them follow. */
+const PHONE_ROWS = 4;
 
 /** The records of a page as rows, under a head that sorts and reorders the columns. */
 @Component({
@@ -73,13 +73,12 @@ export class GenericTableComponent {
     const box = this.host.parentElement;
     const { scrollTop = 0, clientHeight = 0, scrollLeft = 0, clientWidth = 0 } = box ?? {};
     const first = Math.floor((length * scrollTop) / (this.host.offsetHeight || 1));
-    const { length: drawn } = this.host.getElementsByTagName('generic-row');
     const least = parseFloat(this.options().bodyRowHeight);
-    const usual = this.isMobile() ? PHONE_ROW_HEIGHT : 0;
-    const rowHeight = Math.max(least, drawn ? this.host.offsetHeight / drawn : usual);
     // On phones the place that somebody comes back to depends on all rows above it.
-    const above = this.isMobile() && !drawn ? this.grid().scrollTop : 0;
-    const count = Math.ceil(above / least + (clientHeight || innerHeight) / rowHeight) + 1;
+    const isBack = this.isMobile() && !this.host.querySelector('generic-row');
+    const above = isBack ? this.grid().scrollTop / least : 0;
+    const below = this.isMobile() ? PHONE_ROWS : (clientHeight || innerHeight) / least + 1;
+    const count = Math.ceil(above + below);
     const hasRow = (index: number) => index < count || (index >= first && index < first + count);
     const right = scrollLeft + (clientWidth || innerWidth);
     return { hasRow, columnCount: countWithin(right, this.columns()) };
