@@ -41,7 +41,7 @@ export function provideGrid(list: GridProviders): Provider[] {
   return [
     { provide: GridStore, useExisting: list.store },
     { provide: BaseListDataService, useExisting: list.dataService },
-    { provide: COMPONENT_DICTIONARY, useValue: list.components ?? {} },
+    { provide: COMPONENT_DICTIONARY, useValue: { ...list.components } },
     { provide: FILTER_DICTIONARY, useValue: () => loadFiltersOf(list) },
     ...(list.vehicles ? [{ provide: BaseGridConnectedYmmtStore, useExisting: list.vehicles }] : []),
   ];

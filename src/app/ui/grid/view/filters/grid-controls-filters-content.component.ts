@@ -1,6 +1,6 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { flag } from '@app/ui/input-transforms';
-import { FILTER_DICTIONARY } from '../../list/component-dictionary';
+import { COMPONENT_DICTIONARY, FILTER_DICTIONARY } from '../../list/component-dictionary';
 import type { FilterSection } from '../../model/config';
 import type { GridStore } from '../../store/grid-store';
 import { GridActiveFilterCountDisplayComponent } from './grid-active-filter-count-display.component';
@@ -89,6 +89,10 @@ export class GridControlsFiltersContentComponent {
   protected readonly isLoaded = signal(false);
 
   constructor() {
-    void inject(FILTER_DICTIONARY)().then(() => this.isLoaded.set(true));
+    const components = inject(COMPONENT_DICTIONARY);
+    void inject(FILTER_DICTIONARY)().then((filters) => {
+      Object.assign(components, { ...filters, ...components });
+      this.isLoaded.set(true);
+    });
   }
 }

@@ -35,11 +35,17 @@ const LOW_WINDOW = 586;
     }
   `,
   styles: `
+    /* As high as the screen from the start: the sheet doesn't grow with each filter. */
+    grid-controls-filters-content {
+      min-height: calc(100dvh - 20px);
+    }
+
     /* Up to there the drop-down is a sheet that scrolls by itself. */
     @media (min-width: 1024px) {
       grid-controls-filters-content {
         overflow-y: auto;
         height: auto;
+        min-height: 0;
         max-height: calc(100dvh - 280px);
       }
     }

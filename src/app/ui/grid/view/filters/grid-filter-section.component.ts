@@ -1,5 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslationComponent } from '@app/core/translation/translation.component';
+import { AfterPictureDirective } from '@app/ui/after-picture.directive';
 import { flag } from '@app/ui/input-transforms';
 import type { FilterSection } from '../../model/config';
 import type { GridStore } from '../../store/grid-store';
@@ -9,7 +10,12 @@ import { GridFilterPanelComponent } from './grid-filter-panel.component';
 /** Filter panels under a common heading. */
 @Component({
   selector: 'grid-filter-section',
-  imports: [GridClearButtonComponent, GridFilterPanelComponent, TranslationComponent],
+  imports: [
+    AfterPictureDirective,
+    GridClearButtonComponent,
+    GridFilterPanelComponent,
+    TranslationComponent,
+  ],
   template: `
     @if (section(); as section) {
       @if (section.title || section.hasClearButton) {
@@ -25,6 +31,7 @@ import { GridFilterPanelComponent } from './grid-filter-panel.component';
       }
       @for (panel of section.panels; track panel.id) {
         <grid-filter-panel
+          *afterPicture="$index / 2"
           [panel]="panel"
           [autoCloseOthersOnSelect]="closesOthers()"
           [gridLoading]="grid().isLoading"
