@@ -69,9 +69,7 @@ export const signupRoutes: Routes = [
       {
         path: 'multiple',
         loadComponent: () =>
-          import('./signup/signup-new-dealership-multiple.component').then(
-            (file) => file.SignupNewDealershipMultipleComponent,
-          ),
+          import('./signup/signup-request.component').then((file) => file.SignupRequestComponent),
       },
       { path: '', pathMatch: 'full', redirectTo: 'multiple' },
     ],

@@ -1,8 +1,7 @@
 import { Directive, OnInit, inject, signal, viewChild } from '@angular/core';
-import { ActivatedRoute, ParamMap } from '@angular/router';
-import { BaseComponent } from '@app/core/base/base-component';
+import { ParamMap } from '@angular/router';
 import { Country } from '@app/core/common/country';
-import { NavService } from '@app/core/navigation/nav.service';
+import { BasePageComponent } from '@app/core/navigation/base-page';
 import { cleanPhone } from '@app/core/platform/typed-text';
 import { AuthService } from '@app/core/session/auth/auth.service';
 import { SignupService } from '@app/core/session/auth/signup.service';
@@ -32,14 +31,12 @@ type State = { id: string; name: string };
 
 /** A registration in a dialog: what all forms of this kind load, send and do afterwards. */
 @Directive()
-export abstract class BaseRegistrationComponent extends BaseComponent implements OnInit {
+export abstract class BaseRegistrationComponent extends BasePageComponent implements OnInit {
   protected readonly authService = inject(AuthService);
   protected readonly vexaService = inject(VexaService);
-  protected readonly navService = inject(NavService);
   private readonly dealerService = inject(DealerService);
   private readonly signupService = inject(SignupService);
   private readonly registration = inject(RegistrationService);
-  private readonly route = inject(ActivatedRoute);
 
   protected readonly record = emptyRecord();
   protected readonly loading = new Submission();

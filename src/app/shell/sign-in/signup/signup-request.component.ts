@@ -1,5 +1,7 @@
 import { Location } from '@angular/common';
 import { Component, OnInit, inject, signal } from '@angular/core';
+import { ComponentName } from '@app/core/common/component-name';
+import { BasePageComponent } from '@app/core/navigation/base-page';
 import { cleanPhone } from '@app/core/platform/typed-text';
 import { ChangeSender } from '@app/core/session/http/change-sender';
 import { replyOf } from '@app/core/session/http/outcome';
@@ -34,7 +36,7 @@ interface SignupRequest extends Partial<Record<TextField, string | null>> {
 
 /** Asks for an account for a new dealership; a representative calls back. */
 @Component({
-  selector: 'signup-request',
+  selector: 'signup-request, signup-new-dealership-multiple',
   imports: [
     AuthFieldComponent,
     AuthPageComponent,
@@ -49,7 +51,7 @@ interface SignupRequest extends Partial<Record<TextField, string | null>> {
   styleUrls: ['../layout/auth-form.scss', './signup-request.component.scss'],
   providers: [Submission],
 })
-export class SignupRequestComponent implements OnInit {
+export class SignupRequestComponent extends BasePageComponent implements OnInit {
   private readonly vexaService = inject(VexaService);
   private readonly location = inject(Location);
   private readonly changes = inject(ChangeSender);
@@ -61,6 +63,10 @@ export class SignupRequestComponent implements OnInit {
   protected readonly isSubmitted = signal(false);
   protected readonly times = CALL_TIMES.map((time) => ({ id: time, name: time }));
   protected readonly record: SignupRequest = {};
+
+  constructor() {
+    super(ComponentName.SignupNewDealershipMultipleComponent);
+  }
 
   ngOnInit(): void {
     void this.load();
