@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { UserScope } from '@app/core/state/user-scope';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { NotificationService } from '@app/ui/notifications/notification.service';
@@ -114,6 +115,21 @@ describe('InventoryVdpStore', () => {
     expect(hasChanges()).toBe(true);
     store.setFeatured('One owner', false);
     expect(hasChanges()).toBe(false);
+  });
+
+  it('gives a text back after the login, also over that of a colleague, which it then asks about', async () => {
+    const scope = TestBed.inject(UserScope);
+    const user = { userId: 1, profileId: 1, dealerId: 1 };
+    scope.begin(user);
+    store.setDescription('Mine');
+    scope.end();
+    scope.begin(user);
+    latest = car({ vdp_description: 'Theirs' });
+    items.setInventoryItemObjectFromJson(latest);
+    expect(store.description).toBe('Mine');
+    mayReplace = false;
+    await store.saveInventoryItem();
+    expect(calls).toEqual([]);
   });
 
   it('forgets on cancel what was edited, which no other screen has seen', () => {

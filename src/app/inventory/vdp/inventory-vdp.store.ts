@@ -65,7 +65,7 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
     if (this.didInit) return;
     const { itemService } = this;
     this.takeUntilDestroyed(itemService.vin$.pipe(filter(Boolean))).subscribe(() => {
-      this.draft.open(pageOf(itemService.getInventoryItem()));
+      this.draft.openAsBegun(pageOf(itemService.getInventoryItem()));
       this.ownOptions.discard();
       // What was entered before the session ended has come back.
       this.setState({ isEditMode: this.draft.hasChanges() });

@@ -61,6 +61,19 @@ describe('what is entered into a form', () => {
     expect(open().componentInstance.isEntered()).toBe(false);
   });
 
+  it('comes back over what others have written, where the save asks about that', () => {
+    const pageDraft = () =>
+      TestBed.runInInjectionContext(() => new FormDraft({ text: '' }, { name: 'page' }));
+    const draft = pageDraft();
+    draft.open({ text: 'As it was' });
+    draft.set({ text: 'Mine' });
+    scope.end();
+    scope.begin(ann);
+    const next = pageDraft();
+    next.openAsBegun({ text: 'Theirs' });
+    expect(next.entered()).toEqual({ before: { text: 'As it was' }, now: { text: 'Mine' } });
+  });
+
   it('is gone with a form that was closed before', () => {
     const form = open();
     form.componentInstance.title.set('Buyers');

@@ -61,19 +61,28 @@ export class UnsentFields {
     inject(DestroyRef).onDestroy(inject(UserScope).beforeEnd(keep));
   }
 
+  /** The record as it was when the entries that wait for it were made. */
+  begun<T extends object>(record: T): T {
+    this.takeUp();
+    return { ...record, ...mapValues(this.waiting, ({ before }) => before) };
+  }
+
   /** Each field comes back once; the others wait for a record that they fit. */
   fitting<T extends object>(record: T): Partial<T> {
-    const { key } = this;
-    if (this.takenFrom !== key) {
-      this.waiting = this.changes.take<Fields>(key) ?? {};
-      this.takenFrom = key;
-    }
+    this.takeUp();
     const fits = Object.entries(this.waiting).filter(
       ([field, { before }]) =>
         field in record && isSameFieldValue(before, (record as Values)[field]),
     );
     for (const [field] of fits) delete this.waiting[field];
     return Object.fromEntries(fits.map(([field, { typed }]) => [field, typed])) as Partial<T>;
+  }
+
+  private takeUp(): void {
+    const { key } = this;
+    if (this.takenFrom === key) return;
+    this.waiting = this.changes.take<Fields>(key) ?? {};
+    this.takenFrom = key;
   }
 
   private get key(): string {
@@ -108,6 +117,11 @@ export class FormDraft<T extends object> extends Draft<T> {
   override open(record: T): void {
     super.open(record);
     this.set(this.unsent.fitting(record));
+  }
+
+  /** Where the save asks before it replaces what others have written: entries come back over that, too. */
+  openAsBegun(record: T): void {
+    this.open(this.unsent.begun(record));
   }
 }
 
