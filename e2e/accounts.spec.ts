@@ -123,6 +123,30 @@ test('users are held back until their records are complete', async ({ page, sand
   await expect(page).toHaveURL(/report\/active/);
 });
 
+test('a new dealership gives a phone number and a postal code that its contact page takes', async ({
+  page,
+}) => {
+  await beUser(page, 'newdealer');
+  await page.goto('/report/active');
+  const save = page.getByRole('button', { name: 'Save' });
+  for (const [label, wrong, right] of [
+    ['Mobile', 'call me any time', '614 555 0100'],
+    ['Mobile', '555 0100', '614 555 0100'],
+    ['ZIP', 'somewhere', '43215'],
+  ] as const) {
+    const field = page.getByLabel(label);
+    await field.fill(wrong);
+    await save.click();
+    await expect(field).toBeFocused();
+    await field.fill(right);
+  }
+  await page.getByLabel('Contact Name').fill('Ida Moss');
+  await page.getByLabel('Address').fill('12 Harbor Street');
+  await page.getByLabel('City').fill('Columbus');
+  await save.click();
+  await expect(page).toHaveURL('/auth/signup/verify-cellphone');
+});
+
 test('a cell phone counts however it was written when it was saved', async ({ page, sandbox }) => {
   const person = sandbox.world.use(people).find(({ email }) => email === 'unnamed@quorvane.test');
   Object.assign(person?.profile ?? {}, { contact_cellphone: '(614) 555-0177' });

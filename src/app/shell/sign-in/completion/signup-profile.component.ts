@@ -1,6 +1,7 @@
 import { Location } from '@angular/common';
-import { Component, Injector, OnInit, inject, signal } from '@angular/core';
+import { Component, Injector, OnInit, computed, inject, signal } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
+import { Translatable } from '@app/core/common/translatable';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
 import { cleanPhone } from '@app/core/platform/typed-text';
@@ -15,6 +16,12 @@ import { changesSince } from '@app/core/utils/changes-since';
 import { StatefulButtonComponent } from '@app/ui/buttons/stateful-button.component';
 import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
 import { UnsentFields } from '@app/ui/forms/base/unsent-fields';
+import {
+  type Objection,
+  unlessEmail,
+  unlessPhone,
+  unlessPostalCode,
+} from '@app/ui/inputs/objections';
 import { filter, firstValueFrom } from 'rxjs';
 import { AuthFieldComponent } from '../layout/auth-field.component';
 import { AuthLogoHeaderComponent } from '../layout/auth-logo-header.component';
@@ -63,7 +70,8 @@ export class SignupProfileComponent extends BasePageComponent implements OnInit 
   protected readonly submission = inject(Submission);
   /** Saved, and the back end still misses something. */
   protected readonly pending = signal(false);
-  protected readonly phoneError = signal<string | null>(null);
+  protected readonly unlessEmail = unlessEmail;
+  protected readonly unlessPostalCode = computed(() => unlessPostalCode(this.record()?.country));
 
   constructor() {
     super(ComponentName.SignupProfileComponent);
@@ -91,10 +99,10 @@ export class SignupProfileComponent extends BasePageComponent implements OnInit 
     });
   }
 
-  protected validateField(text: string | null | undefined): void {
-    const isShort = (text ?? '').length < MIN_PHONE_LENGTH;
-    this.phoneError.set(isShort ? 'mustBe10Characters' : null);
-  }
+  protected readonly validateField: Objection = (text) =>
+    text && text.length < MIN_PHONE_LENGTH
+      ? new Translatable('mustBe10Characters')
+      : unlessPhone(text);
 
   /** The message of a field that is still empty after a save. */
   protected missing(value: unknown): string | null {

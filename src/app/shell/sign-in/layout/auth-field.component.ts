@@ -1,13 +1,15 @@
 import { Component, computed, inject, input, model, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
+import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
+import type { Objection } from '@app/ui/inputs/objections';
 import { type AuthFieldName, authField } from './auth-fields';
 import { Submission } from './submission';
 
 /** A text field of the account forms, with its label and the messages about it. */
 @Component({
   selector: 'auth-field',
-  imports: [FormFieldErrorComponent, TranslatePipe],
+  imports: [FieldTextDirective, FormFieldErrorComponent, TranslatePipe],
   templateUrl: './auth-field.component.html',
   styleUrl: './auth-field.component.scss',
   // Only the inner field carries them.
@@ -27,6 +29,7 @@ export class AuthFieldComponent {
   readonly readonly = input(false);
   /** In place of what the back end has refused about it. */
   readonly errors = input<unknown>();
+  readonly objection = input<Objection | null>();
 
   readonly left = output();
 

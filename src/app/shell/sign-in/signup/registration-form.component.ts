@@ -5,6 +5,7 @@ import type { ContactPosition } from '@app/core/session/vexa/dealer.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { StatefulButtonComponent } from '@app/ui/buttons/stateful-button.component';
 import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
+import { type Objection, unlessPhone, unlessPostalCode } from '@app/ui/inputs/objections';
 import { AuthFieldComponent } from '../layout/auth-field.component';
 import { AuthSelectComponent } from '../layout/auth-select.component';
 import { NewPasswordComponent } from '../layout/new-password.component';
@@ -36,6 +37,10 @@ export class RegistrationFormComponent {
 
   protected readonly submission = inject(Submission);
   private readonly passwords = viewChild.required(NewPasswordComponent);
+
+  protected readonly unlessPhone = unlessPhone;
+  protected readonly unlessPostalCode: Objection = (text) =>
+    unlessPostalCode(this.record().dealer.country)(text);
 
   protected isValid(): boolean {
     const { user, dealer, ...record } = this.record();
