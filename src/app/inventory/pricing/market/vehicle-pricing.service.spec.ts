@@ -98,8 +98,8 @@ describe('pricing a vehicle', () => {
   });
 
   it('counts no raise of the dealership as its own profit', async () => {
-    const offer = { instantOffer: 17_000, targetTrade: 19_000, targetAuction: 17_500 };
-    TestBed.inject(AppraisalStore).setState({ pricing: createPricingState(offer) });
+    const pricing = createPricingState({ targetTrade: 19_000, targetAuction: 17_500 });
+    TestBed.inject(AppraisalStore).setState({ appraisal: { advanceBid: 2_000 }, pricing });
     search();
     await answer({ total_cost: 18_000 });
     const panel = TestBed.createComponent(VehiclePricingWholesalePositionComponent);

@@ -8,6 +8,7 @@ import { CustomCurrencyPipe } from '@app/ui/inputs/currency';
 import { InventoryItemLoadingStateService } from '@app/vehicle/inventory-item/inventory-item-loading-state.service';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { getConsumerOfferTranslationKey } from '@app/vehicle/record/model/branding';
+import { raiseOf } from '@app/vehicle/record/model/rules/kind';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { VehiclePricingService } from '../market/vehicle-pricing.service';
 import { VehiclePricingPanelComponent } from './vehicle-pricing-panel.component';
@@ -94,7 +95,9 @@ import { VehiclePricingStrengthTagComponent } from './vehicle-pricing-strength-t
 export class VehiclePricingWholesalePositionComponent {
   protected readonly pricing = inject(VehiclePricingService);
   protected readonly state = this.pricing.view;
-  private readonly targets = inject(AppraisalStore).selectSignal(({ pricing }) => pricing);
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly targets = this.appraisalStore.selectSignal(({ pricing }) => pricing);
+  private readonly raise = this.appraisalStore.selectSignal(({ appraisal }) => raiseOf(appraisal));
   private readonly isItemLoading = inject(InventoryItemLoadingStateService).selectSignal(
     ({ isLoading }) => isLoading,
   );
@@ -111,10 +114,10 @@ export class VehiclePricingWholesalePositionComponent {
     () => !!this.targets().targetTrade || !!this.targets().targetAuction,
   );
   protected readonly outcomes = computed(() => {
-    const { instantOffer, targetAuction } = this.targets();
+    const { targetTrade, targetAuction } = this.targets();
     const cost = this.state().pricingData?.total_cost;
     // A raise is paid by the dealership, not to it.
-    const offer = subtract(instantOffer, cost);
+    const offer = subtract(targetTrade, cost) - this.raise();
     const auction = subtract(targetAuction, cost);
     const text = (key: string) => this.translation.translate(key);
     return [
