@@ -78,7 +78,8 @@ export class InventorySidebarMaComponent extends CtaContentDirective {
     ({ hasLoaded, hasError, pricing }) => ({
       hasLoaded,
       hasError,
-      targetTrade: pricing?.targetTrade,
+      // Without a raise, which says nothing of the condition.
+      targetTrade: pricing?.instantOffer,
     }),
   );
   protected readonly isSelling = inject(InventoryWorkflowStateService).isSelling;
