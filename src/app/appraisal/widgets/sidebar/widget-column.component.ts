@@ -1,5 +1,4 @@
 import { Component, computed, debounced, inject } from '@angular/core';
-import { nextPicture } from '@app/ui/next-picture';
 import { AppraisalPageState } from '@app/vehicle/frame/page-state';
 import { WidgetAreaComponent } from './widget-area.component';
 
@@ -24,6 +23,6 @@ import { WidgetAreaComponent } from './widget-area.component';
 export class WidgetColumnComponent {
   private readonly page = inject(AppraisalPageState);
   protected readonly isDealers = computed(() => !!this.page.mode().isDealerMode);
-  /** Taking them down keeps a phone busy: the customer sees the page first. */
-  protected readonly isDrawn = debounced(this.isDealers, nextPicture);
+  /** Taking them down keeps a phone busy: the customer sees the whole page first. */
+  protected readonly isDrawn = debounced(this.isDealers, 300);
 }

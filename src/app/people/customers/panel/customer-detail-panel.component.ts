@@ -23,7 +23,7 @@ import { CustomerServiceDetailsComponent } from './customer-service-details.comp
       <customer-lease-details />
       <div class="columns">
         <customer-basic-info />
-        <customer-additional-details />
+        <customer-additional-details *afterPicture />
       </div>
       <customer-service-details header="serviceDetails" />
     </ng-container>
