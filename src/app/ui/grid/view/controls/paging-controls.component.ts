@@ -19,7 +19,7 @@ import { PagingResultsDisplayComponent } from './paging-results-display.componen
   selector: 'paging-controls',
   imports: [PageButtonsComponent, PagingResultsDisplayComponent],
   template: `
-    <div class="paging" [class.beside-chat]="isBesideChat()">
+    <div class="paging" [class.beside-chat]="includeChatPadding()">
       <paging-results-display [pager]="isUnknown() ? null : current()" />
       @if (current(); as pager) {
         <page-buttons
@@ -49,12 +49,10 @@ export class PagingControlsComponent {
   readonly recordCount = input<number | null>();
   /** Callers bind it; nothing shown depends on it. */
   readonly searchTerm = input<string | null>(null);
-  /** Keeps the page buttons clear of the chat icon. */
+  /** Keeps the page buttons clear of the chat icon, also before it is there: they stay in place. */
   readonly includeChatPadding = input(true, { transform: flagOr(true) });
 
   readonly onChange = output<Pager>();
-
-  private readonly chatCorner = inject(ChatCornerService);
 
   /** Shows the page asked for at once, until the caller says otherwise. */
   protected readonly current = linkedSignal(() => this.pager() ?? null);
@@ -70,16 +68,12 @@ export class PagingControlsComponent {
   protected readonly length = computed(() =>
     this.isOnlyPage() ? (this.recordCount() ?? 0) : (this.current()?.total ?? 0),
   );
-  protected readonly isBesideChat = computed(
-    () => this.includeChatPadding() && this.chatCorner.iconVisible(),
-  );
 
   constructor() {
     const bar = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    const chatCorner = inject(ChatCornerService);
     effect((onCleanup) => {
-      if (this.includeChatPadding()) {
-        onCleanup(this.chatCorner.keepClear(bar, { hasRoom: true }));
-      }
+      if (this.includeChatPadding()) onCleanup(chatCorner.keepClear(bar, { hasRoom: true }));
     });
   }
 
