@@ -1,9 +1,6 @@
-import { Component, ElementRef, inject } from '@angular/core';
-import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { Component } from '@angular/core';
 import { AfterPictureDirective } from '@app/ui/after-picture.directive';
 import { PageSectionsComponent } from '@app/vehicle/frame/page-sections.component';
-import { AppraisalPageState } from '@app/vehicle/frame/page-state';
-import { debounceTime, delay, fromEvent, skip } from 'rxjs';
 
 /** The panels in which the vehicle is recorded. The head of the page is drawn before them, in two pieces. */
 @Component({
@@ -20,19 +17,4 @@ import { debounceTime, delay, fromEvent, skip } from 'rxjs';
   `,
   styleUrl: './appraisal-details.component.scss',
 })
-export class AppraisalDetailsComponent {
-  constructor() {
-    const { nativeElement } = inject<ElementRef<HTMLElement>>(ElementRef);
-    let read: string | undefined;
-    fromEvent(document, 'scroll', { capture: true })
-      .pipe(debounceTime(200), takeUntilDestroyed())
-      .subscribe(() => {
-        const seen = document.elementFromPoint(innerWidth / 4, 100);
-        read = seen?.closest('page-sections > *')?.localName;
-      });
-    // A phone that is turned shows one column in place of two, or two in place of one.
-    toObservable(inject(AppraisalPageState).isMobile)
-      .pipe(skip(1), delay(0), takeUntilDestroyed())
-      .subscribe(() => read && nativeElement.querySelector(read)?.scrollIntoView());
-  }
-}
+export class AppraisalDetailsComponent {}
