@@ -1,6 +1,7 @@
 import { HttpClient, HttpContext, provideHttpClient, withInterceptors } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { SessionState } from '@app/core/state/session-state';
 import { UserScope } from '@app/core/state/user-scope';
 import { OUTLIVES_USER, callerInterceptor } from './caller.interceptor';
 
@@ -17,6 +18,7 @@ describe('callerInterceptor', () => {
     const heard: string[] = [];
     const scope = TestBed.inject(UserScope);
     scope.begin(ids(1));
+    TestBed.inject(SessionState).apply('start');
     const context = new HttpContext().set(OUTLIVES_USER, outlives);
     TestBed.inject(HttpClient)
       .get<string>('/a', { context })
@@ -37,6 +39,14 @@ describe('callerInterceptor', () => {
     if (kind === 'reply') request.flush('yes');
     else request.flush(null, { status: 500, statusText: 'Broken' });
     expect(heard).toEqual([]);
+  });
+
+  it('asks nothing in the name of a user who is just being forgotten', () => {
+    const { scope } = ask();
+    TestBed.inject(SessionState).apply('logOut');
+    scope.onEnd(() => TestBed.inject(HttpClient).get('/b').subscribe());
+    scope.end();
+    TestBed.inject(HttpTestingController).expectNone('/b');
   });
 
   it('lets the calls that make a session go on', () => {

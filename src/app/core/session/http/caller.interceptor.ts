@@ -1,7 +1,8 @@
 import { HttpContext, HttpContextToken, HttpInterceptorFn } from '@angular/common/http';
 import { inject } from '@angular/core';
+import { SessionState } from '@app/core/state/session-state';
 import { UserScope } from '@app/core/state/user-scope';
-import { Observable } from 'rxjs';
+import { NEVER, Observable } from 'rxjs';
 
 export const OUTLIVES_USER = new HttpContextToken(() => false);
 
@@ -19,6 +20,8 @@ export const callerInterceptor: HttpInterceptorFn = (request, next) => {
   const userScope = inject(UserScope);
   const caller = userScope.current;
   if (!caller || request.context.get(OUTLIVES_USER)) return next(request);
+  // While they forget a user who is gone, some stores already look for what comes next.
+  if (!inject(SessionState).isOpen()) return NEVER;
   const isStillThere = () => userScope.current === caller;
   return new Observable((observer) =>
     next(request).subscribe({
