@@ -1,17 +1,15 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { SidebarCalls } from '@app/core/navigation/sidebar-calls';
+import { WindowService } from '@app/core/state/window.service';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { BrontIconComponent } from '../icons/bront-icon.component';
 import { flag, flagOr, or } from '../input-transforms';
 import { StyleRecord, UiText } from '../ui-text';
 import { HeaderButtonType } from './header-button-type';
 
-/**
- * The header of a list page: a wide row, and a compact one on phones. The row not in use takes no
- * space, as grids add up the heights of both.
- */
+/** The header of a list page: a wide row, or a compact one on phones. */
 @Component({
   selector: 'list-header-row',
   imports: [BrontIconComponent, NgTemplateOutlet, TranslationComponent],
@@ -19,7 +17,6 @@ import { HeaderButtonType } from './header-button-type';
   styleUrl: './list-header-row.component.scss',
   host: {
     '[attr.title]': 'null',
-    '[class.mobile-row-only]': 'mobileRowOnly()',
     '[style.background-color]': 'backgroundColor()',
   },
 })
@@ -39,6 +36,8 @@ export class ListHeaderRowComponent extends BaseComponent {
   readonly onBackClick = output();
 
   private readonly sidebar = inject(SidebarCalls);
+  private readonly width = inject(WindowService).selectSignal(({ width }) => width ?? 0);
+  protected readonly isCompact = computed(() => this.mobileRowOnly() || this.width() < 855);
 
   protected showSidebar(): void {
     this.sidebar.slideIn();
