@@ -91,7 +91,7 @@ test('a conversation is found, archived and found again there', async ({ page, s
   await expect(rows(page)).toContainText(`${year} ${make}`);
 });
 
-test('on a phone, "Back" shows the page that it leads to', async ({ page }) => {
+test('on a phone, "Back" first closes the chat, which covers the page', async ({ page }) => {
   await page.setViewportSize({ width: 390, height: 844 });
   await beUser(page);
   await page.goto('/address-book/contacts');
@@ -102,6 +102,8 @@ test('on a phone, "Back" shows the page that it leads to', async ({ page }) => {
   await expect(chat).toBeVisible();
   await page.goBack();
   await expect(chat).toBeHidden();
+  await expect(contact).toBeHidden();
+  await page.goBack();
   await expect(contact).toBeVisible();
 });
 

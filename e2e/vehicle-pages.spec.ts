@@ -73,6 +73,27 @@ test('the pages of a vehicle never show another one', async ({ page }) => {
   await expect(name(page)).toHaveText(first);
 });
 
+test('on a phone, "Back" first closes what covers the page of a vehicle', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await beUser(page);
+  await page.goto('/appraisal/5031');
+  const heading = page.getByRole('heading', { name: 'Actions' });
+  await page.locator('appraisal-actions-tab-link button').click();
+  await expect(heading).toBeVisible();
+  await page.goBack();
+  await expect(heading).toBeHidden();
+
+  await page.locator('appraisal-thumbnail button').click();
+  const viewer = page.getByRole('dialog', { name: 'Photo' });
+  await page.locator('photo-editor .photo').click();
+  await expect(viewer).toBeVisible();
+  await page.goBack();
+  await expect(viewer).toBeHidden();
+  await expect(page).toHaveURL(/gallery/);
+  await page.goBack();
+  await expect(page).toHaveURL(/5031$/);
+});
+
 test('an appraisal seen through its listing alone opens as that listing', async ({
   page,
   sandbox,

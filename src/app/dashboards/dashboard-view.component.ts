@@ -93,7 +93,6 @@ export class DashboardViewComponent extends BasePageComponent implements OnDestr
   private readonly actionCenter = inject(ActionCenterService);
 
   protected readonly session = viewChild(SisenseSessionComponent);
-  private readonly biDashboard = viewChild(SisenseDashboardComponent);
   protected readonly isPreloaded = toSignal(this.sisense.preloaded$);
   private readonly page = inject(DashboardPageStore);
   protected readonly selectedDashboardId = this.page.selectSignal(({ dashboardId }) => dashboardId);
@@ -114,11 +113,6 @@ export class DashboardViewComponent extends BasePageComponent implements OnDestr
     this.sisense.reset();
     this.sisense.tearDown();
     super.ngOnDestroy();
-  }
-
-  /** Answers whether a widget covered the window. */
-  leaveFullscreen(): boolean {
-    return !!this.biDashboard()?.leaveFullscreen();
   }
 
   /** The dashboard on the screen follows the choice by itself. */

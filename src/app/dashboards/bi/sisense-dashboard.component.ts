@@ -112,10 +112,8 @@ export class SisenseDashboardComponent implements OnInit, OnDestroy {
   private growing?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    closeOnEscape(
-      () => this.handleExitAllFullscreen(),
-      () => !!this.covering(),
-    );
+    const isCovered = () => !!this.covering();
+    closeOnEscape(() => this.handleExitAllFullscreen(), isCovered, isCovered);
     this.sisense.preloaded = true;
     this.sisense.currentDashboardConfig$
       .pipe(takeUntilDestroyed())
@@ -180,13 +178,6 @@ export class SisenseDashboardComponent implements OnInit, OnDestroy {
       () => this.covering.set({ id, isAnimating: false, from }),
       FULLSCREEN_ANIMATION_LENGTH,
     );
-  }
-
-  /** Answers whether a widget covered the window. */
-  leaveFullscreen(): boolean {
-    const wasCovered = !!this.covering();
-    if (wasCovered) this.handleExitAllFullscreen();
-    return wasCovered;
   }
 
   protected handleExitAllFullscreen(): void {

@@ -60,7 +60,7 @@ export class DropdownComponent implements OnInit {
   private readonly isSheet = computed(() => {
     const { isMaxHeight, isFullScreenMobile } = this.config();
     const { isTablet, isMobileLandscapeDown } = this.windowState();
-    return isMaxHeight || (isFullScreenMobile && !!(isTablet || isMobileLandscapeDown));
+    return !!(isMaxHeight || (isFullScreenMobile && (isTablet || isMobileLandscapeDown)));
   });
   protected readonly hideAllArrows = computed(() => !this.config().hasArrow || this.isSheet());
   protected readonly ignored = computed(() =>
@@ -70,7 +70,7 @@ export class DropdownComponent implements OnInit {
   );
 
   constructor() {
-    closeOnEscape(() => this.closeByKey());
+    closeOnEscape(() => this.closeByKey(), undefined, this.isSheet);
     swallowOutsideClicks(
       (isByFinger) => isByFinger || !this.staysOpen(),
       this.ignored,

@@ -1,30 +1,43 @@
 import { DOCUMENT, ElementRef, Injectable, effect, inject } from '@angular/core';
+import { GuardsCheckStart, Router } from '@angular/router';
 
 interface Layer {
   host: HTMLElement;
   close: () => void;
+  coversPage: () => boolean;
 }
 
 /**
  * Closes by the Escape key what the host shows. Of several open things the key closes the newest one
- * alone, and none where a field or a list inside has used it (`preventDefault`).
+ * alone, and none where a field or a list inside has used it (`preventDefault`). "Back" closes what
+ * covers the page: nobody would see where it leads.
  *
  *     constructor() {
  *       closeOnEscape(() => this.isOpen.set(false), this.isOpen);
  *     }
  */
-export function closeOnEscape(close: () => void, isOpen: () => boolean = () => true): void {
+export function closeOnEscape(
+  close: () => void,
+  isOpen: () => boolean = () => true,
+  coversPage: () => boolean = () => false,
+): void {
   const layers = inject(EscapeLayers);
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   effect((onCleanup) => {
-    if (isOpen()) onCleanup(layers.add({ host, close }));
+    if (isOpen()) onCleanup(layers.add({ host, close, coversPage }));
   });
 }
 
 @Injectable({ providedIn: 'root' })
 class EscapeLayers {
   private readonly document = inject(DOCUMENT);
+  private readonly router = inject(Router);
   private layers: Layer[] = [];
+
+  constructor() {
+    // Before any guard asks whether the page may be left.
+    this.router.events.subscribe((event) => event instanceof GuardsCheckStart && this.holdBack());
+  }
 
   /** Answers what takes the layer away. */
   add(layer: Layer): () => void {
@@ -40,12 +53,24 @@ class EscapeLayers {
     };
   }
 
+  private holdBack(): void {
+    const navigation = this.router.currentNavigation();
+    const layer = this.layers.findLast(({ coversPage }) => coversPage());
+    if (navigation?.trigger !== 'popstate' || !layer || this.isUnderDialog()) return;
+    navigation.abort();
+    layer.close();
+  }
+
   private handle(event: KeyboardEvent, layer: Layer, isInOverlay: boolean): void {
     if (event.key !== 'Escape' || event.defaultPrevented || this.layers.at(-1) !== layer) return;
-    // One that refuses the key still lies over the page.
-    if (!isInOverlay && this.document.querySelector('mat-dialog-container')) return;
+    if (!isInOverlay && this.isUnderDialog()) return;
     event.preventDefault();
     event.stopPropagation();
     layer.close();
+  }
+
+  /** One that refuses the key still lies over the page. */
+  private isUnderDialog(): boolean {
+    return !!this.document.querySelector('mat-dialog-container');
   }
 }

@@ -1,6 +1,5 @@
 import { Component, ElementRef, inject, signal } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { NavigationEnd, Router } from '@angular/router';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { closeOnEscape } from '@app/ui/dialogs/escape';
 import { keepFocus } from '@app/ui/dialogs/keep-focus';
 import { mediaSignal } from '@app/ui/media';
@@ -55,7 +54,6 @@ export class ChatWindowComponent {
   private readonly chatService = inject(ChatService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-  private readonly router = inject(Router);
   private readonly coversPage = mediaSignal('(max-width: 767px), (max-height: 479px)');
 
   protected readonly hasFocus = signal(false);
@@ -66,18 +64,13 @@ export class ChatWindowComponent {
   );
 
   constructor() {
-    this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => this.makeWay(event));
     // The page beside the chat has its own use for the key.
-    closeOnEscape(() => this.chatService.toggleMinimized(), this.hasFocus);
+    closeOnEscape(
+      () => this.chatService.toggleMinimized(),
+      () => this.coversPage() || this.hasFocus(),
+      this.coversPage,
+    );
     keepFocus(this.store.selectSignal((state) => state.currentMode));
-  }
-
-  /** Where it covers the page, nobody would see where "Back" leads. */
-  private makeWay(event: unknown): void {
-    const isBack = this.router.currentNavigation()?.trigger === 'popstate';
-    if (event instanceof NavigationEnd && isBack && this.coversPage()) {
-      this.chatService.setMinimized(true);
-    }
   }
 
   /** Where a view takes the focus with it, the next one is about to have it: no key gets lost. */

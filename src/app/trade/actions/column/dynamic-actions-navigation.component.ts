@@ -208,7 +208,8 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
     effect((onCleanup) => {
       if (isPanelOpen()) onCleanup(chatCorner.cover());
     });
-    closeOnEscape(() => this.ctaNavService.setMobileTabletActionsVisibility(false), isPanelOpen);
+    const close = () => this.ctaNavService.setMobileTabletActionsVisibility(false);
+    closeOnEscape(close, isPanelOpen, isPanelOpen);
   }
 
   /** A link may name it. */

@@ -111,7 +111,7 @@ export class PhotoEditorComponent extends BaseComponent implements OnInit, OnDes
 
   constructor() {
     super();
-    closeOnEscape(() => this.leaveFullScreen(), this.fullscreenMode);
+    closeOnEscape(() => this.leaveFullScreen(), this.fullscreenMode, this.fullscreenMode);
     this.takeUntilDestroyed(fromEvent(window, HAND_OVER)).subscribe(() => this.saveCaption());
     // What was typed belongs to the photo that is being left.
     effect(() => {

@@ -73,7 +73,6 @@ const REQUIRED_PHOTOS = 11;
   styleUrl: './photo-gallery.component.scss',
   host: {
     '[class.full-screen]': 'fullscreenMode()',
-    '(window:popstate)': 'markParent(false)',
     '(window:online)': 'uploadAgain()',
   },
 })
