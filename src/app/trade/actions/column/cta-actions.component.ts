@@ -15,7 +15,7 @@ import { CtaStore } from '../engine/cta.store';
   selector: 'cta-actions',
   imports: [FixedSelectorComponent, PillButtonComponent, SlideUpSelectorComponent],
   template: `
-    @if (actions().hasAvailableActions) {
+    @if (actions().hasAvailableActions && !isLooking()) {
       @if (isDesktop()) {
         <fixed-selector
           label="selectAction"
@@ -58,6 +58,7 @@ import { CtaStore } from '../engine/cta.store';
 export class CtaActionsComponent {
   private readonly actionsService = inject(CtaActionsService);
 
+  protected readonly isLooking = this.actionsService.isLooking;
   protected readonly isDesktop = inject(WindowService).isDesktop;
   protected readonly actions = inject(CtaStore).state;
   /** A list of one would only cost a press. */

@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { BaseStateService } from '@app/core/base/base-service';
 import {
@@ -15,7 +15,7 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
 import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
-import { Subject } from 'rxjs';
+import { Subject, firstValueFrom, timer } from 'rxjs';
 import { actionViews } from './action-views';
 import {
   AppraisalConversionService,
@@ -34,6 +34,9 @@ import { CtaState, CtaStore } from './cta.store';
 import { DeliveryService } from './delivery.service';
 import { PendingSaleService } from './pending-sale.service';
 import { VautoOrder, VehicleSendsService } from './vehicle-sends.service';
+
+/** Nobody waits longer for what a slow line has to say. */
+const PATIENCE = 3_000;
 
 /** Takes the user's choice of an action and sees it through. */
 @Injectable({ providedIn: 'root' })
@@ -61,6 +64,9 @@ export class CtaActionsService extends BaseStateService {
   /** Every choice, also one that is then refused. */
   readonly actionSelected$ = new Subject<CtaActionValue>();
   readonly prospectToAppraisal = this.conversion.prospectToAppraisal;
+  /** Until all have told of a vehicle, each answer would move the actions under the mouse. */
+  readonly isLooking = signal(false);
+  private lookedAt: Appraisal['id'] = null;
 
   get appraisal(): Appraisal {
     return this.appraisalStore.getAppraisal();
@@ -82,6 +88,17 @@ export class CtaActionsService extends BaseStateService {
 
   /** An appraisal has been opened, or come back to. */
   async appraisalSpecificInit(): Promise<void> {
+    const { id } = this.appraisal;
+    this.isLooking.set(id !== this.lookedAt);
+    this.lookedAt = id;
+    try {
+      await Promise.race([this.lookAround(), firstValueFrom(timer(PATIENCE))]);
+    } finally {
+      this.isLooking.set(false);
+    }
+  }
+
+  private async lookAround(): Promise<void> {
     const { routeParams } = this.navService;
     assertRequired(routeParams, 'routeParams is required.');
     const { id, vin } = this.appraisal;
@@ -91,13 +108,15 @@ export class CtaActionsService extends BaseStateService {
 
     await this.neighbours.load();
     if (!this.appraisalStore.isOpen(id)) return;
-    void this.pendingSale.onAppraisalLanding();
     this.neighbours.get('instantOffer')?.onAppraisalLanding();
     this.neighbours.get('ineligibleOffer')?.onAppraisalLanding();
-    this.neighbours.get('inventoryPush')?.fetchVehiclePushEvent(vin);
-    this.neighbours
-      .get('marketplace')
-      ?.onAppraisalLanding(id, vin, routeParams['marketplaceListingId']);
+    await Promise.all([
+      this.pendingSale.onAppraisalLanding(),
+      this.neighbours.get('inventoryPush')?.fetchVehiclePushEvent(vin),
+      this.neighbours
+        .get('marketplace')
+        ?.onAppraisalLanding(id, vin, routeParams['marketplaceListingId']),
+    ]);
   }
 
   // The list of actions

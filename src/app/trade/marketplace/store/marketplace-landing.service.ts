@@ -78,10 +78,9 @@ export class MarketplaceLandingService extends BaseService {
     await this.contactService.conditionallyAcceptContactRequestInQueryParams().catch(logError);
     if (!isStillOpen()) return;
 
-    void this.checkForListingsByVinAsync(vin);
-    void this.fetchListing();
     const { formValue } = this.store.getState();
     this.store.setState({ formValue: this.shareForms.populateMessageBodyReadonlyText(formValue) });
+    await Promise.all([this.checkForListingsByVinAsync(vin), this.fetchListing()]);
   }
 
   setIsBuyerContext(isBuyerContext: boolean): void {

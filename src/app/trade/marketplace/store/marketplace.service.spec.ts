@@ -126,7 +126,8 @@ describe('MarketplaceService', () => {
     void service.onAppraisalLanding(1, null, null);
     await settled();
     await answer('appraisal 1', listingOf(11, 1, { status }));
-    await service.onAppraisalLanding(1, null, listingId);
+    void service.onAppraisalLanding(1, null, listingId);
+    await settled();
     expect(ask).toHaveBeenCalledTimes(requests);
     expect(service.listingId).toBe(requests === 1 ? 11 : null);
   });
@@ -156,7 +157,7 @@ describe('MarketplaceService', () => {
   it('lets a vehicle be shared once its VIN is checked, and remembers the answer', async () => {
     const { service, api } = setUp();
     for (const vin of ['VIN1', 'VIN1', null]) {
-      await service.onAppraisalLanding(1, vin, null);
+      void service.onAppraisalLanding(1, vin, null);
       await settled();
       expect(service.getState().vinCheck).toMatchObject({ hasChecked: true, hasListing: false });
     }
