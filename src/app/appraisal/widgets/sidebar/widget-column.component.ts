@@ -7,8 +7,8 @@ import { WidgetAreaComponent } from './widget-area.component';
   selector: 'widget-column',
   imports: [WidgetAreaComponent],
   template: `
-    @defer {
-      @if (isDrawn.value()) {
+    @if (isDealers() || isDrawn.value()) {
+      @defer {
         <widget-area />
       }
     }
