@@ -24,6 +24,9 @@ export class UserScope {
   private readonly resets = new Set<() => void>();
   private readonly lastSends = new Set<() => void>();
 
+  /** Some stores then already look for what comes next: nobody is left to ask it for. */
+  isForgetting = false;
+
   /** The user and dealership logged in, null for none. Emits when one of them changes. */
   readonly userScope$: Observable<UserScopeIds | null> = this.scope.asObservable();
 
@@ -71,7 +74,9 @@ export class UserScope {
   private resetAll(): void {
     window.dispatchEvent(new Event(HAND_OVER));
     this.callAll(this.keeps);
+    this.isForgetting = true;
     this.callAll(this.resets);
+    this.isForgetting = false;
   }
 
   private callAll(registered: ReadonlySet<() => void>): void {

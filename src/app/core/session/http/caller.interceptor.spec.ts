@@ -1,7 +1,6 @@
 import { HttpClient, HttpContext, provideHttpClient, withInterceptors } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { SessionState } from '@app/core/state/session-state';
 import { UserScope } from '@app/core/state/user-scope';
 import { OUTLIVES_USER, callerInterceptor } from './caller.interceptor';
 
@@ -18,7 +17,6 @@ describe('callerInterceptor', () => {
     const heard: string[] = [];
     const scope = TestBed.inject(UserScope);
     scope.begin(ids(1));
-    TestBed.inject(SessionState).apply('start');
     const context = new HttpContext().set(OUTLIVES_USER, outlives);
     TestBed.inject(HttpClient)
       .get<string>('/a', { context })
@@ -43,7 +41,6 @@ describe('callerInterceptor', () => {
 
   it('asks nothing in the name of a user who is just being forgotten', () => {
     const { scope } = ask();
-    TestBed.inject(SessionState).apply('logOut');
     scope.onEnd(() => TestBed.inject(HttpClient).get('/b').subscribe());
     scope.end();
     TestBed.inject(HttpTestingController).expectNone('/b');

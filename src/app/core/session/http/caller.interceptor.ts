@@ -1,6 +1,5 @@
 import { HttpContext, HttpContextToken, HttpInterceptorFn } from '@angular/common/http';
 import { inject } from '@angular/core';
-import { SessionState } from '@app/core/state/session-state';
 import { UserScope } from '@app/core/state/user-scope';
 import { NEVER, Observable } from 'rxjs';
 
@@ -20,8 +19,7 @@ export const callerInterceptor: HttpInterceptorFn = (request, next) => {
   const userScope = inject(UserScope);
   const caller = userScope.current;
   if (!caller || request.context.get(OUTLIVES_USER)) return next(request);
-  // While they forget a user who is gone, some stores already look for what comes next.
-  if (!inject(SessionState).isOpen()) return NEVER;
+  if (userScope.isForgetting) return NEVER;
   const isStillThere = () => userScope.current === caller;
   return new Observable((observer) =>
     next(request).subscribe({
