@@ -1,7 +1,6 @@
 import { Component, OnChanges, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { WindowService } from '@app/core/state/window.service';
-import { AfterPictureDirective } from '@app/ui/after-picture.directive';
 import { BaseListComponent } from '@app/ui/grid/list/base-list.component';
 import { provideGrid } from '@app/ui/grid/list/component-dictionary';
 import type { ListTab } from '@app/ui/grid/list/list-tab';
@@ -23,7 +22,6 @@ import { AppraisalListHeaderRowComponent } from './appraisal-list-header-row.com
 @Component({
   selector: 'appraisal-list',
   imports: [
-    AfterPictureDirective,
     AppraisalCategoryStatsComponent,
     AppraisalListHeaderRowComponent,
     GenericGridComponent,
