@@ -5,7 +5,6 @@ import { BasePageComponent } from '@app/core/navigation/base-page';
 import { logError } from '@app/core/session/http/errors';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { ActionCenterComponent } from './action-center/action-center.component';
-import { ActionCenterService } from './action-center/action-center.service';
 import { DashboardHeaderComponent } from './bi/dashboard-header.component';
 import { DashboardNoticeComponent } from './bi/dashboard-notice.component';
 import { SisenseDashboardComponent } from './bi/sisense-dashboard.component';
@@ -32,10 +31,7 @@ import { DashboardPageStore } from './dashboard-page.store';
     @let isSessionReady = session()?.ready();
     @if (selectedDashboardId()) {
       @if (isSessionReady) {
-        <sisense-dashboard
-          [chosenRecord]="chosenRecord()"
-          (onDealerChange)="handleDealerChange()"
-        />
+        <sisense-dashboard [chosenRecord]="chosenRecord()" />
       } @else {
         <div class="signing-in">
           <dashboard-header isLoading [dashboard]="chosenRecord()" />
@@ -55,7 +51,7 @@ import { DashboardPageStore } from './dashboard-page.store';
       @if (isSessionReady && !isPreloaded()) {
         <sisense-preloader />
       }
-      <action-center (onDealerChange)="handleDealerChange()" />
+      <action-center />
     }
   `,
   styles: `
@@ -90,7 +86,6 @@ import { DashboardPageStore } from './dashboard-page.store';
 })
 export class DashboardViewComponent extends BasePageComponent implements OnDestroy {
   private readonly sisense = inject(SisenseService);
-  private readonly actionCenter = inject(ActionCenterService);
 
   protected readonly session = viewChild(SisenseSessionComponent);
   protected readonly isPreloaded = toSignal(this.sisense.preloaded$);
@@ -113,11 +108,5 @@ export class DashboardViewComponent extends BasePageComponent implements OnDestr
     this.sisense.reset();
     this.sisense.tearDown();
     super.ngOnDestroy();
-  }
-
-  /** The dashboard on the screen follows the choice by itself. */
-  protected handleDealerChange(): void {
-    this.actionCenter.fetchTodoList();
-    this.actionCenter.getCharts();
   }
 }

@@ -1,7 +1,9 @@
-import { Component, inject, output } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { SidebarTogglerComponent } from '@app/shell/sidebar/sidebar-toggler.component';
 import { map } from 'rxjs';
-import { ActionCenterHeaderComponent } from './action-center-header.component';
+import { GroupDealershipFiltersComponent } from '../dealers/group-dealership-filters.component';
 import { ActionCenterService } from './action-center.service';
 import { ActionCenterChartListComponent } from './charts/action-center-chart-list.component';
 import { TodoListStatus } from './data/todo-groups';
@@ -13,12 +15,21 @@ import { TodoListComponent } from './todos/todo-list.component';
   selector: 'action-center',
   imports: [
     ActionCenterChartListComponent,
-    ActionCenterHeaderComponent,
+    GroupDealershipFiltersComponent,
     IntroTileComponent,
+    SidebarTogglerComponent,
     TodoListComponent,
+    TranslatePipe,
   ],
   template: `
-    <action-center-header (onDealerChange)="handleDealerChange($event)" />
+    <header>
+      <sidebar-toggler />
+      <h1>{{ 'actionCenter.title' | translate }}</h1>
+      <group-dealership-filters
+        unchosen="allDealershipsSelectOption"
+        (onDealerSelected)="reload()"
+      />
+    </header>
     <div class="columns">
       <div class="todos">
         @if (showIntroTile()) {
@@ -26,16 +37,13 @@ import { TodoListComponent } from './todos/todo-list.component';
         }
         <todo-list />
       </div>
-      <action-center-chart-list [isLoading]="isLoading()" />
+      <action-center-chart-list />
     </div>
   `,
   styleUrl: './action-center.component.scss',
 })
 export class ActionCenterComponent {
-  readonly onDealerChange = output<string | null>();
-
   private readonly service = inject(ActionCenterService);
-  protected readonly isLoading = toSignal(this.service.isLoading$, { requireSync: true });
   protected readonly showIntroTile = toSignal(
     this.service.todos$.pipe(
       map(({ status, hasFailed }) => status === TodoListStatus.TODOS_NOT_PRESENT && !hasFailed),
@@ -43,7 +51,8 @@ export class ActionCenterComponent {
     { requireSync: true },
   );
 
-  protected handleDealerChange(dealerId: string | null): void {
-    this.onDealerChange.emit(dealerId);
+  protected reload(): void {
+    this.service.fetchTodoList();
+    this.service.getCharts();
   }
 }

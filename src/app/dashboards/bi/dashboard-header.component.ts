@@ -1,8 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { SidebarService } from '@app/shell/sidebar/sidebar.service';
+import { SidebarTogglerComponent } from '@app/shell/sidebar/sidebar-toggler.component';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
-import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
 import { SisenseActionsService } from '../configurator/sisense-actions.service';
 import { SisenseModalService } from '../configurator/sisense-modal.service';
@@ -13,27 +12,17 @@ import type { DashboardRecord, ShownDashboard } from './dashboard-records';
 @Component({
   selector: 'dashboard-header',
   imports: [
-    BrontIconComponent,
     GroupDealershipFiltersComponent,
+    SidebarTogglerComponent,
     SimpleSpinnerComponent,
     TextButtonComponent,
   ],
   template: `
     @if (dashboard(); as named) {
       <div class="title-row">
-        <bront-icon
-          class="menu"
-          name="menu"
-          label="sidebar.open"
-          isClickable
-          [fontSizePx]="24"
-          (onClick)="sidebar.slideIn()"
-        />
+        <sidebar-toggler />
         <h1>{{ named.title }}</h1>
-        <group-dealership-filters
-          [disabled]="isLoading()"
-          (onDealerSelected)="onChangeDealership.emit($event)"
-        />
+        <group-dealership-filters [disabled]="isLoading()" />
       </div>
     }
     @if (changeable(); as shown) {
@@ -68,9 +57,7 @@ export class DashboardHeaderComponent {
   readonly isLoading = input(false, { transform: flag });
 
   readonly onClearFilters = output<true>();
-  readonly onChangeDealership = output<string | null>();
 
-  protected readonly sidebar = inject(SidebarService);
   protected readonly dialogs = inject(SisenseModalService);
   protected readonly actions = inject(SisenseActionsService);
   protected readonly changeable = computed(() => {

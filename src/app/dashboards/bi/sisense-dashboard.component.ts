@@ -3,12 +3,10 @@ import {
   Component,
   ElementRef,
   OnDestroy,
-  OnInit,
   computed,
   inject,
   input,
   linkedSignal,
-  output,
   signal,
   viewChildren,
 } from '@angular/core';
@@ -65,11 +63,9 @@ interface CoveringWidget {
   templateUrl: './sisense-dashboard.component.html',
   styleUrl: './sisense-dashboard.component.scss',
 })
-export class SisenseDashboardComponent implements OnInit, OnDestroy {
-  readonly currentDashboardId = input<number | string | null>(null);
+export class SisenseDashboardComponent implements OnDestroy {
   /** Names the dashboard before it is there. */
   readonly chosenRecord = input<DashboardRecord | null>(null);
-  readonly onDealerChange = output<string | null>();
 
   private readonly sisense = inject(SisenseService);
   private readonly sidebar = inject(SidebarService);
@@ -79,9 +75,7 @@ export class SisenseDashboardComponent implements OnInit, OnDestroy {
   private readonly user = toSignal(this.sisense.user$);
   private readonly isDashboardManager = computed(() => !!this.user()?.profile?.dashboard_manager);
   private readonly dashboards = toSignal(this.sisense.dashboards$, { initialValue: [] });
-  protected readonly noDashboardsDefined = computed(
-    () => !this.currentDashboardId() && !this.dashboards().length,
-  );
+  protected readonly noDashboardsDefined = computed(() => !this.dashboards().length);
 
   private readonly page = inject(DashboardPageStore);
   protected readonly dashboard = signal<ShownDashboard | null>(null);
@@ -121,11 +115,6 @@ export class SisenseDashboardComponent implements OnInit, OnDestroy {
     this.sisense.selectedDashboardId$
       .pipe(filter(Boolean), takeUntilDestroyed())
       .subscribe(() => void this.sisense.loadSelectedDashboard());
-  }
-
-  ngOnInit(): void {
-    const id = this.currentDashboardId();
-    if (id) this.sisense.selectedDashboardId = Number(id);
   }
 
   /** The user may leave the page by the browser's own buttons while a widget covers it. */

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject, output, signal } from '@angular/core';
+import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { distinctUntilChanged, map, switchMap } from 'rxjs';
 import type { WidgetConfig } from './dashboard-records';
@@ -28,18 +28,13 @@ const SETTLING_TIME = 2000;
   host: { 'aria-hidden': 'true' },
 })
 export class SisensePreloaderComponent {
-  readonly ready = output();
-
   private readonly sisense = inject(SisenseService);
   protected readonly configs = signal<readonly WidgetConfig[]>([]);
   private timer?: ReturnType<typeof setTimeout>;
 
   constructor() {
     inject(DestroyRef).onDestroy(() => clearTimeout(this.timer));
-    if (this.sisense.preloaded) {
-      queueMicrotask(() => this.ready.emit());
-      return;
-    }
+    if (this.sisense.preloaded) return;
     console.debug('SISENSE: Preloading');
     this.sisense.dashboards$
       .pipe(
@@ -56,7 +51,6 @@ export class SisensePreloaderComponent {
       if (this.sisense.preloaded) return;
       this.sisense.preloaded = true;
       console.debug('SISENSE: Preloaded');
-      this.ready.emit();
     }, SETTLING_TIME);
   }
 

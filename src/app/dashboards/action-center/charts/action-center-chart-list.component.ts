@@ -1,10 +1,9 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { ChartComponent } from '@app/ui/charts/chart.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
-import { flag } from '@app/ui/input-transforms';
 import { ActionCenterService } from '../action-center.service';
 import {
   ActionCenterWidgetType,
@@ -136,9 +135,8 @@ import { ActionCenterKpiTileComponent } from './action-center-kpi-tile.component
   `,
 })
 export class ActionCenterChartListComponent {
-  readonly isLoading = input(false, { transform: flag });
-
   protected readonly service = inject(ActionCenterService);
+  protected readonly isLoading = toSignal(this.service.isLoading$, { requireSync: true });
   protected readonly chartList = toSignal(this.service.chartList$, { requireSync: true });
   protected readonly widgetTypes = ActionCenterWidgetType;
   protected readonly widgetWidths = ActionCenterWidgetWidth;

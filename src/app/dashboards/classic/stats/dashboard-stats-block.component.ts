@@ -1,42 +1,70 @@
-import { Component, input, output } from '@angular/core';
+import { Component, OnInit, inject, input, signal } from '@angular/core';
+import { BaseComponent } from '@app/core/base/base-component';
+import { logError } from '@app/core/session/http/errors';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
-import { flag } from '@app/ui/input-transforms';
+import type { DashboardStatsKind } from '../store/dashboard-state';
+import { DashboardStateService } from '../store/dashboard-state.service';
+import { CapsuleChartComponent } from './capsule-chart.component';
+import { StatsChangeComponent } from './stats-change.component';
+import { StatsFigures, statsReaders } from './stats-figures';
 
-/** The frame of a figure: its name, what it means, the figure itself and what it is made of. */
+/** A figure: its name, what it means, how it changed and what it is made of. */
 @Component({
   selector: 'dashboard-stats-block',
-  imports: [ListStateComponent],
+  imports: [CapsuleChartComponent, ListStateComponent, StatsChangeComponent, TranslatePipe],
   template: `
     <div class="row">
       <div>
-        <h2>{{ title() }}</h2>
-        @if (loaded()) {
-          <ng-content select="[left]" />
+        <h2>{{ kind() | translate }}</h2>
+        @if (figures(); as shown) {
+          {{ shown.period ? '' : ('last30Days' | translate) }}
+          <div class="detail">{{ shown.detail }}</div>
         }
       </div>
-      @if (loaded()) {
-        <ng-content select="[right]" />
+      @if (figures(); as shown) {
+        <stats-change
+          [count]="shown.count"
+          [change]="shown.percentage"
+          [caption]="shown.period ?? ('previous30Days' | translate)"
+        />
       }
     </div>
-    @if (loaded()) {
-      <ng-content select="capsule-chart" />
+    @if (figures(); as shown) {
+      <capsule-chart [config]="shown.segments" />
     } @else {
       <list-state
         hasFailed
         failedText="dashboards.statsFailed"
-        [isLoading]="!error()"
+        [isLoading]="!hasFailed()"
         [spinnerDiameter]="24"
-        (retried)="retried.emit()"
+        (retried)="load(kind())"
       />
     }
   `,
   styleUrl: './dashboard-stats-block.component.scss',
-  host: { '[attr.title]': 'null' },
+  host: { '[attr.data-qa]': "'dashboard-stats-block-' + kind()" },
 })
-export class DashboardStatsBlockComponent {
-  readonly title = input('');
-  readonly loaded = input(false, { transform: (value: unknown) => !!value });
-  readonly error = input(false, { transform: flag });
+export class DashboardStatsBlockComponent extends BaseComponent implements OnInit {
+  readonly kind = input.required<DashboardStatsKind>();
 
-  readonly retried = output();
+  private readonly store = inject(DashboardStateService);
+  private readonly readers = statsReaders();
+  protected readonly hasFailed = signal(false);
+  protected readonly figures = signal<StatsFigures | null>(null);
+
+  ngOnInit(): void {
+    this.load(this.kind());
+  }
+
+  protected load<Kind extends DashboardStatsKind>(kind: Kind): void {
+    this.hasFailed.set(false);
+    this.takeUntilDestroyed(this.store.getStats(kind)).subscribe({
+      next: (stats) => this.figures.set(this.readers[kind](stats)),
+      error: (error) => {
+        logError(error);
+        this.hasFailed.set(true);
+      },
+    });
+  }
 }

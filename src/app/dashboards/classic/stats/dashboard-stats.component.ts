@@ -1,25 +1,17 @@
 import { Component } from '@angular/core';
-import { DashboardAppraisalsStatsComponent } from './dashboard-appraisals-stats.component';
-import { DashboardInventoryStatsComponent } from './dashboard-inventory-stats.component';
-import { DashboardOffersStatsComponent } from './dashboard-offers-stats.component';
-import { DashboardProspectsStatsComponent } from './dashboard-prospects-stats.component';
+import { DashboardStatsBlockComponent } from './dashboard-stats-block.component';
 
 @Component({
   selector: 'dashboard-stats',
-  imports: [
-    DashboardAppraisalsStatsComponent,
-    DashboardInventoryStatsComponent,
-    DashboardOffersStatsComponent,
-    DashboardProspectsStatsComponent,
-  ],
+  imports: [DashboardStatsBlockComponent],
   template: `
     <section>
-      <dashboard-prospects-stats />
-      <dashboard-appraisals-stats />
+      <dashboard-stats-block kind="prospects" />
+      <dashboard-stats-block kind="appraisals" />
     </section>
     <section>
-      <dashboard-inventory-stats />
-      <dashboard-offers-stats />
+      <dashboard-stats-block kind="inventory" />
+      <dashboard-stats-block kind="offers" />
     </section>
   `,
   styles: `
@@ -31,7 +23,7 @@ import { DashboardProspectsStatsComponent } from './dashboard-prospects-stats.co
     }
 
     /* Room for what is still to come: nothing below moves then. */
-    dashboard-appraisals-stats {
+    [kind='appraisals'] {
       --stats-height: 156px;
     }
 
