@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { Router } from '@angular/router';
 import { UserType } from '@app/core/common/roles';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
@@ -9,7 +9,6 @@ import { SimpleHorizontalTabsComponent } from '@app/ui/display/simple-horizontal
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { mediaSignal } from '@app/ui/media';
-import { ReportSectionHeaderBase } from './report-section-header.base';
 import { type ReportSection, ReportSections } from './report-sections';
 
 /** Leads to the sections and to the reports of the open one. */
@@ -27,10 +26,13 @@ import { type ReportSection, ReportSections } from './report-sections';
   styleUrl: './report-section-header.component.scss',
   host: { class: 'tabbed-report-header' },
 })
-export class ReportSectionHeaderComponent extends ReportSectionHeaderBase {
+export class ReportSectionHeaderComponent {
   readonly section = input.required<ReportSection>();
   /** The report to mark, where the address is not that of one. */
-  readonly tab = input<string | null>(null);
+  readonly tab = input<string>();
+
+  readonly onRefresh = output();
+  readonly onToggleFilters = output();
 
   private readonly router = inject(Router);
   private readonly user = inject(VexaService).user;

@@ -1,80 +1,71 @@
 import {
   AfterViewInit,
-  Directive,
+  Component,
   OnDestroy,
-  Signal,
   computed,
   inject,
   signal,
   viewChild,
 } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
 import { BasePageComponent } from '@app/core/navigation/base-page';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
-import { LoaderComponent } from '@app/ui/display/loader.component';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
+import { LoaderComponent } from '@app/ui/display/loader.component';
+import { NumberDisplayPipe } from '@app/ui/display/number-display.pipe';
 import { mediaSignal } from '@app/ui/media';
-import type { UiText } from '@app/ui/ui-text';
 import { skip } from 'rxjs';
 import type { ColumnToggle } from '../filters/column-picker.component';
 import { ReportFiltersComponent } from '../filters/report-filters.component';
+import type { ReportDefinition } from '../model/report-definition';
 import type { ReportColumn, ReportFilterValues, ReportSort } from '../model/report-records';
 import type { ReportRow } from '../model/report-rows';
-import type { ServerPagedReport } from '../model/server-paged-report';
+import { ServerPagedReport } from '../model/server-paged-report';
 import { ReportsService } from '../reports.service';
 import { ReportSectionHeaderComponent } from './report-section-header.component';
-import type { ReportSection } from './report-sections';
 import { type PageEvent, ReportTableComponent } from './report-table.component';
 import { ReportTotalComponent } from './report-total.component';
-import { ReportTotalsComponent } from './report-totals.component';
-import type { TableColumn } from './table-column';
 
-/** What the template that all pages share is made of. */
-export const reportPageImports = [
-  ListStateComponent,
-  LoaderComponent,
-  ReportFiltersComponent,
-  ReportSectionHeaderComponent,
-  ReportTableComponent,
-  ReportTotalComponent,
-  ReportTotalsComponent,
-  TextButtonComponent,
-  TranslationComponent,
-];
-
-export interface ReportTotal {
-  cssClass: string;
-  label: UiText;
-  value: number | string | null;
-}
-
-/** A page is a definition: where it stands, what it loads, and its columns. */
-@Directive()
-export abstract class ReportPageBase<Row extends ReportRow>
-  extends BasePageComponent
-  implements AfterViewInit, OnDestroy
-{
-  protected abstract readonly section: ReportSection;
-  protected abstract readonly report: ServerPagedReport<Row>;
-  protected abstract readonly tableColumns: readonly TableColumn<Row>[];
-
-  protected readonly reportsService = inject(ReportsService);
-
-  /** The route of the report that it belongs to, where it has no tab of its own. */
-  protected readonly tab: string | null = null;
-  /** Columns that stand first in the table, where it has another order than the picker. */
-  protected readonly tableOrder: readonly string[] = [];
-  protected readonly showTimeSelect: boolean = true;
-  protected readonly showPeople: boolean = false;
-  protected readonly allowArchive: boolean = false;
-  protected readonly hasRowAction: boolean = false;
+/** Shows the report that its route defines. */
+@Component({
+  selector: 'report-page',
+  imports: [
+    ListStateComponent,
+    LoaderComponent,
+    NumberDisplayPipe,
+    ReportFiltersComponent,
+    ReportSectionHeaderComponent,
+    ReportTableComponent,
+    ReportTotalComponent,
+    TextButtonComponent,
+    TranslatePipe,
+    TranslationComponent,
+  ],
+  templateUrl: './report-page.component.html',
+  styleUrl: './report-page.component.scss',
+})
+export class ReportPageComponent extends BasePageComponent implements AfterViewInit, OnDestroy {
+  protected readonly definition: ReportDefinition<ReportRow> = this.route.snapshot.data['report'];
+  private readonly tableColumns = this.definition.columns();
+  private readonly reportsService = inject(ReportsService);
+  protected readonly report = new ServerPagedReport(
+    (params) => this.definition.load(this.reportsService, params),
+    this.definition.name,
+    this.definition.sortBy,
+    this.definition.sortDirection,
+  );
   protected readonly hasFigures = computed(
     () => !this.report.isLoading() && !this.report.didFail(),
   );
-  protected readonly totals: Signal<readonly ReportTotal[]> = signal([]);
+  protected readonly totals = computed(() => {
+    const [totals] = this.report.extras().total ?? [];
+    return (totals && this.definition.totals?.(totals)) ?? [];
+  });
 
-  protected readonly selectedRows = signal<readonly Row[]>([]);
+  protected readonly selectedRows = signal<readonly ReportRow[]>([]);
   /** The row that was opened last and the first one in sight then, by which the user finds his place. */
   protected readonly openedId = signal<number | null>(null);
   protected firstRow = 0;
@@ -91,7 +82,8 @@ export abstract class ReportPageBase<Row extends ReportRow>
     const shown = this.columnsOfLayout().filter(
       ({ name, on }) => on === 'phone' || this.displayColumn(name),
     );
-    const first = this.tableOrder.flatMap((name) => shown.find((one) => one.name === name) ?? []);
+    const { tableOrder = [] } = this.definition;
+    const first = tableOrder.flatMap((name) => shown.find((one) => one.name === name) ?? []);
     return [...first, ...shown.filter((column) => !first.includes(column))];
   });
   /** Those that the picker can show and hide in this layout. */
@@ -103,6 +95,10 @@ export abstract class ReportPageBase<Row extends ReportRow>
   private readonly layoutChanges = toObservable(this.isMobile)
     .pipe(skip(1))
     .subscribe(() => this.refresh());
+
+  constructor() {
+    super(inject(ActivatedRoute).snapshot.data['report'].page);
+  }
 
   override ngAfterViewInit(): void {
     super.ngAfterViewInit();
@@ -121,12 +117,12 @@ export abstract class ReportPageBase<Row extends ReportRow>
     super.ngOnDestroy();
   }
 
-  protected onActivate(_row: Row): void {}
-
-  protected async open(row: Row): Promise<void> {
+  protected async open(row: ReportRow): Promise<void> {
     this.openedId.set(row.id ?? null);
     await this.keepInAddress();
-    this.onActivate(row);
+    const { timeSelect, date_from, date_to } = this.filters().getFilters();
+    const period = { dateRange: timeSelect, date_from, date_to };
+    this.definition.open?.(row, { router: this.router, navService: this.navService, period });
   }
 
   protected fetchPage({ window, offset }: PageEvent): void {
@@ -168,12 +164,6 @@ export abstract class ReportPageBase<Row extends ReportRow>
       columns.map((one) => (one.name === column ? { ...one, display: value } : one)),
     );
     this.report.saveColumns(this.columns());
-  }
-
-  /** The period of this report, for the one that a row leads to. */
-  protected periodParams(): Record<string, string | null | undefined> {
-    const { timeSelect, date_from, date_to } = this.filters().getFilters();
-    return { dateRange: timeSelect, date_from, date_to };
   }
 
   private displayColumn(name: string): boolean {
