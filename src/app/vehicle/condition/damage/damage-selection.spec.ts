@@ -3,8 +3,7 @@ import { draw } from '@app/ui/testing/draw';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { vehicleOf } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { openAppraisal, type as typeInto } from '../testing/open-appraisal';
-import { BodyDisclosuresComponent } from './body-disclosures.component';
-import { InteriorDisclosuresComponent } from './interior-disclosures.component';
+import { DamageSelectionComponent } from './damage-selection.component';
 
 const click = (element: HTMLElement, selector: string) =>
   element.querySelector(selector)?.dispatchEvent(new MouseEvent('click', { bubbles: true }));
@@ -12,7 +11,7 @@ const click = (element: HTMLElement, selector: string) =>
 describe('damage selection', () => {
   const drawBody = async () => {
     const appraisal = openAppraisal({ hasManualDisclosureAdjustment: 1 });
-    const { element, fixture } = await draw(BodyDisclosuresComponent);
+    const { element, fixture } = await draw(DamageSelectionComponent, { category: 'body' });
     document.body.append(element);
     const press = async (selector: string) => {
       click(element, selector);
@@ -77,7 +76,7 @@ describe('damage selection', () => {
 
   it('lets go of the third row when the new trim has none', async () => {
     openAppraisal();
-    const { element, fixture } = await draw(InteriorDisclosuresComponent);
+    const { element, fixture } = await draw(DamageSelectionComponent, { category: 'interior' });
     click(element, '#int_third-row-seat');
     await fixture.whenStable();
     const faults = () => element.querySelectorAll('selection-group-item').length;

@@ -14,9 +14,6 @@ export interface PanelSelection {
   side: string;
 }
 
-export const DamageType = { Body: 'Body', Glass: 'Glass', Interior: 'Int' } as const;
-export type DamageType = (typeof DamageType)[keyof typeof DamageType];
-
 const BETWEEN = ' - ';
 
 /** Some tables also hold bare amounts, which name no fault. */

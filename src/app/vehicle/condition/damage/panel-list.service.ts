@@ -18,6 +18,13 @@ export interface PanelGroup {
   amounts: PanelAmountField;
 }
 
+/** As the open appraisal has it. */
+export interface ShownPanelGroup extends PanelGroup {
+  title: string;
+  panels: readonly PanelRecord[];
+  chosen: number;
+}
+
 const LISTS = {
   damagedPanelSliderValue: 'damagePanels',
   repairedPanelSliderValue: 'repairedPanels',

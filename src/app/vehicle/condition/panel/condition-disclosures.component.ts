@@ -3,9 +3,7 @@ import { flag } from '@app/ui/input-transforms';
 import { AfterPictureDirective } from '@app/ui/after-picture.directive';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import { ChecklistDisclosuresComponent } from '../checklists/checklist-disclosures.component';
-import { BodyDisclosuresComponent } from '../damage/body-disclosures.component';
-import { GlassDisclosuresComponent } from '../damage/glass-disclosures.component';
-import { InteriorDisclosuresComponent } from '../damage/interior-disclosures.component';
+import { DamageSelectionComponent } from '../damage/damage-selection.component';
 import { TiresDisclosuresComponent } from '../tires/tires-disclosures.component';
 import { ConditionDisclosuresMenuComponent } from './condition-disclosures-menu.component';
 
@@ -14,11 +12,9 @@ import { ConditionDisclosuresMenuComponent } from './condition-disclosures-menu.
   selector: 'condition-disclosures',
   imports: [
     AfterPictureDirective,
-    BodyDisclosuresComponent,
     ChecklistDisclosuresComponent,
     ConditionDisclosuresMenuComponent,
-    GlassDisclosuresComponent,
-    InteriorDisclosuresComponent,
+    DamageSelectionComponent,
     TiresDisclosuresComponent,
   ],
   template: `
@@ -35,13 +31,13 @@ import { ConditionDisclosuresMenuComponent } from './condition-disclosures-menu.
           <other-disclosures category="other" [readOnly]="readOnly()" />
         }
         @case ('body') {
-          <body-disclosures [readOnly]="readOnly()" />
+          <body-disclosures category="body" [readOnly]="readOnly()" />
         }
         @case ('glass') {
-          <glass-disclosures [readOnly]="readOnly()" />
+          <glass-disclosures category="glass" [readOnly]="readOnly()" />
         }
         @case ('interior') {
-          <interior-disclosures [readOnly]="readOnly()" />
+          <interior-disclosures category="interior" [readOnly]="readOnly()" />
         }
         @case ('tires') {
           <tires-disclosures [readOnly]="readOnly()" />

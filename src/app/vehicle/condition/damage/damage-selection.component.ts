@@ -1,60 +1,76 @@
 import {
-  Directive,
+  Component,
   ElementRef,
   afterRenderEffect,
   computed,
-  effect,
   inject,
+  input,
   linkedSignal,
   signal,
   viewChild,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { isFrench } from '@app/core/utils/page-language';
 import { joinNonEmpty } from '@app/core/utils/texts';
+import { SelectionGroupItemComponent } from '@app/ui/choices/selection-group-item.component';
 import { SelectionGroupComponent } from '@app/ui/choices/selection-group.component';
-import type { Appraisal, DefectRecord } from '@app/vehicle/record/model/appraisal';
+import { RowKeysDirective } from '@app/ui/display/row-keys.directive';
 import { DefectType } from '@app/vehicle/record/model/codes';
+import { isZero } from '@app/vehicle/record/model/loose';
 import type { DamageFault, VehicleValuation } from '@app/vehicle/record/model/vehicle';
 import {
   getBodyDamageData,
   getInteriorDamageData,
 } from '@app/vehicle/record/model/vehicle-readers';
-import type { DamageGraphicBase } from '../graphics/damage-graphic.base';
-import { ConditionCategoryBase } from '../parts/condition-category.base';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import {
-  DamageType,
-  type PanelSelection,
-  faultsOf,
-  generateDefect,
-  hasFault,
-  hasSubfault,
-} from './damage';
+  getBodyDamages,
+  getGlassDamages,
+  getInteriorDamages,
+} from '@app/vehicle/record/pricing/condition/defects';
+import { DamageGraphicComponent } from '../graphics/damage-graphic.component';
+import { THIRD_ROW_SEAT } from '../graphics/interior-drawings';
+import { ConditionCategoryBase } from '../parts/condition-category.base';
+import { BodyPanelsComponent } from './body-panels.component';
+import { type PanelSelection, faultsOf, generateDefect, hasFault, hasSubfault } from './damage';
+import { DamageListComponent } from './damage-list.component';
 import { DefectListService } from './defect-list.service';
 
-const CATEGORIES = { Body: 'body', Glass: 'glass', Int: 'interior' } as const;
+/** `imageType` is the one under which the photos of the damages are stored. */
+const CATEGORIES = {
+  body: { defectType: DefectType.Ext, imageType: 'exteriorDamage', damagesOf: getBodyDamages },
+  glass: { defectType: DefectType.Ext, imageType: 'glassDamage', damagesOf: getGlassDamages },
+  interior: {
+    defectType: DefectType.Int,
+    imageType: 'interiorDamage',
+    damagesOf: getInteriorDamages,
+  },
+};
 
 /** Records damages: point at an area, choose a fault of the vehicle's table, and a subfault if any. */
-@Directive({ host: { class: 'condition-damage-disclosures' } })
-export abstract class DamageSelectionBase extends ConditionCategoryBase {
-  protected readonly defectList = inject(DefectListService);
+@Component({
+  selector: 'body-disclosures, glass-disclosures, interior-disclosures',
+  imports: [
+    BodyPanelsComponent,
+    DamageGraphicComponent,
+    DamageListComponent,
+    RowKeysDirective,
+    SelectionGroupComponent,
+    SelectionGroupItemComponent,
+  ],
+  templateUrl: './damage-selection.component.html',
+  styleUrl: './damage-selection.component.scss',
+  host: { class: 'condition-damage-disclosures' },
+})
+export class DamageSelectionComponent extends ConditionCategoryBase {
+  readonly category = input.required<keyof typeof CATEGORIES>();
 
-  protected abstract readonly defect_type: DefectType;
-  protected abstract readonly damage_type: DamageType;
-  /** Under which the photos of its damages are stored. */
-  protected abstract readonly imageType: string;
+  private readonly defectList = inject(DefectListService);
 
-  protected abstract readonly getDamagesFn: (appraisal: Appraisal | null) => DefectRecord[];
-  protected abstract readonly calculateDamagesFn: (
-    appraisal: Appraisal | null,
-    vehicle: VehicleValuation | null,
-  ) => number;
-  protected readonly category = computed(() => CATEGORIES[this.damage_type]);
-  protected readonly vehicle = this.appraisalStore.selectSignal(({ vehicle }) => vehicle);
+  protected readonly kind = computed(() => CATEGORIES[this.category()]);
+  private readonly vehicle = this.appraisalStore.selectSignal(({ vehicle }) => vehicle);
   protected readonly damages = this.appraisalStore.selectSignal(({ appraisal }) =>
-    this.getDamagesFn(appraisal),
-  );
-  protected readonly adjustment = this.appraisalStore.selectSignal(({ vehicle }) =>
-    this.calculateDamagesFn(this.appraisalStore.getCompleteAppraisal(), vehicle),
+    this.kind().damagesOf(appraisal),
   );
 
   protected readonly selectedPanel = signal<PanelSelection | null>(null);
@@ -67,7 +83,7 @@ export abstract class DamageSelectionBase extends ConditionCategoryBase {
   protected readonly allowSelectDamages = signal(false);
 
   private readonly adjustmentsData = computed(() =>
-    this.defect_type === DefectType.Int
+    this.kind().defectType === DefectType.Int
       ? getInteriorDamageData(this.vehicle() ?? null)
       : getBodyDamageData(this.vehicle() ?? null),
   );
@@ -81,7 +97,6 @@ export abstract class DamageSelectionBase extends ConditionCategoryBase {
   });
   protected readonly damageSubtypes = computed(() => this.selectedDamageType()?.desc ?? []);
 
-  private readonly damageGraphic = viewChild<DamageGraphicBase>('damageGraphic');
   private readonly damageTypeSelectionGroup = viewChild('typeGroup', {
     read: SelectionGroupComponent,
   });
@@ -96,13 +111,9 @@ export abstract class DamageSelectionBase extends ConditionCategoryBase {
       this.damageSubtypes();
       this.choice()?.nativeElement.scrollIntoView?.({ block: 'nearest', behavior: 'smooth' });
     });
-    effect(() => {
-      const chosen = this.selectedPanel();
-      this.damageGraphic()?.setSelectedParts([
-        ...this.damages(),
-        ...(chosen ? [{ defect: { svgElemId: chosen.id } }] : []),
-      ]);
-    });
+    inject(AppraisalDataService)
+      .trimChangeComplete.pipe(takeUntilDestroyed())
+      .subscribe((vehicle) => this.followTrim(vehicle));
   }
 
   panelSelected(panel: PanelSelection): void {
@@ -118,7 +129,7 @@ export abstract class DamageSelectionBase extends ConditionCategoryBase {
     this.unmarkOtherTypes(fault.fault);
     this.selectedDamageType.set(fault.desc?.length ? fault : null);
     if (fault.desc?.length || this.isDamageTypeSelected(fault.fault)) return;
-    this.addDefect(generateDefect(this.defect_type, panel, fault));
+    this.defectList.add(generateDefect(this.kind().defectType, panel, fault));
   }
 
   damageSubtypeSelected(name: unknown): void {
@@ -126,7 +137,7 @@ export abstract class DamageSelectionBase extends ConditionCategoryBase {
     const fault = this.selectedDamageType();
     const subfault = fault?.desc?.find((known) => known.fault === name);
     if (!panel || !fault || !subfault || this.isDamageSubtypeSelected(subfault.fault)) return;
-    this.addDefect(generateDefect(this.defect_type, panel, fault, subfault));
+    this.defectList.add(generateDefect(this.kind().defectType, panel, fault, subfault));
   }
 
   isDamageTypeSelected(fault: string): boolean {
@@ -140,14 +151,18 @@ export abstract class DamageSelectionBase extends ConditionCategoryBase {
     return !!panel && !!fault && hasSubfault(this.damages(), panel, fault, subfault);
   }
 
-  addDefect(defect: DefectRecord): void {
-    this.defectList.add(defect);
-  }
-
   /** The subfaults close with the last of them. */
   damageListChanged(): void {
     const offered = this.selectedDamageType();
     if (offered && !this.isDamageTypeSelected(offered.fault)) this.selectedDamageType.set(null);
+  }
+
+  private followTrim({ hasThirdRowSeat }: VehicleValuation): void {
+    if (this.category() !== 'interior') return;
+    if (this.selectedPanel()?.id === THIRD_ROW_SEAT && isZero(hasThirdRowSeat)) {
+      this.selectedPanel.set(null);
+    }
+    this.damageListChanged();
   }
 
   /** A chip stays marked after its click; without a record it must not outlast the next one. */
