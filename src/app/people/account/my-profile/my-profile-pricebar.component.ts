@@ -1,12 +1,13 @@
 import { Component, inject } from '@angular/core';
 import { NavService } from '@app/core/navigation/nav.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
-import { MyPricebarConfiguratorComponent } from '../price-bar/my-pricebar-configurator.component';
+import { PricebarConfiguratorComponent } from '../price-bar/pricebar-configurator.component';
 
 @Component({
   selector: 'my-profile-pricebar',
-  imports: [LoaderComponent, MyPricebarConfiguratorComponent, TextButtonComponent],
+  imports: [LoaderComponent, PricebarConfiguratorComponent, TextButtonComponent],
   template: `
     <text-button
       height="unset"
@@ -14,7 +15,9 @@ import { MyPricebarConfiguratorComponent } from '../price-bar/my-pricebar-config
       (onClick)="navService.goToMyAccountProductSettings()"
     />
     @defer (on immediate) {
-      <my-pricebar-configurator />
+      @if (userProfileId) {
+        <pricebar-configurator [userProfileId]="userProfileId" />
+      }
     } @placeholder {
       <loader cover="none" />
     }
@@ -30,4 +33,5 @@ import { MyPricebarConfiguratorComponent } from '../price-bar/my-pricebar-config
 })
 export class MyProfilePricebarComponent {
   protected readonly navService = inject(NavService);
+  protected readonly userProfileId = inject(VexaService).user?.profile.id;
 }

@@ -1,4 +1,4 @@
-import { Component, OnInit, computed, input } from '@angular/core';
+import { Component, OnInit, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
@@ -8,11 +8,11 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { MyPricebarEditorComponent } from './my-pricebar-editor.component';
 import { MyPricebarSamplesContainerComponent } from './my-pricebar-samples-container.component';
 import { isEmptyPosition } from './position-rules';
-import type { PricebarStore } from './pricebar.store';
+import { PricebarStore } from './pricebar.store';
 
 /** Arranges the positions of a user's price bar. */
 @Component({
-  selector: 'pricebar-configurator',
+  selector: 'pricebar-configurator, my-pricebar-configurator, user-pricebar-configurator',
   imports: [
     BrontIconComponent,
     ListStateComponent,
@@ -27,10 +27,9 @@ import type { PricebarStore } from './pricebar.store';
 })
 export class PricebarConfiguratorComponent implements OnInit {
   readonly userProfileId = input.required<number>();
-  readonly store = input.required<PricebarStore>();
 
-  private readonly selected = computed(() => this.store().selectSignal((state) => state));
-  protected readonly state = computed(() => this.selected()());
+  protected readonly store = inject(PricebarStore);
+  protected readonly state = this.store.selectSignal((state) => state);
   protected readonly isValid = computed(() => this.state().records.every(({ valid }) => valid));
   protected readonly isDirty = computed(() =>
     this.state().records.some(({ pristine }) => !pristine),
@@ -40,12 +39,12 @@ export class PricebarConfiguratorComponent implements OnInit {
     asksWhileUnsaved({
       isPending: this.isDirty,
       isSaving: () => this.state().isSubmitting,
-      forget: () => this.store().discardChanges(),
+      forget: () => this.store.discardChanges(),
     });
   }
 
   ngOnInit(): void {
-    void this.store().fetchData(this.userProfileId());
+    void this.store.fetchData(this.userProfileId());
   }
 
   /** Nothing passes an empty position. */

@@ -3,8 +3,8 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { PricebarApiService } from '@app/vehicle/guidebooks/price-bar/pricebar-api.service';
 import type { PricebarItem } from '@app/vehicle/guidebooks/price-bar/pricebar-item';
-import { MyPricebarStore } from './my-pricebar.store';
 import { withMarket } from './position-rules';
+import { PricebarStore } from './pricebar.store';
 
 const METADATA = {
   none: { editable: true },
@@ -23,7 +23,7 @@ const items = (...names: string[]): PricebarItem[] => names.map((name) => ({ nam
 describe('PricebarStore', () => {
   const getPricebar = vi.fn();
   const updatePricebar = vi.fn();
-  let store: MyPricebarStore;
+  let store: PricebarStore;
 
   beforeEach(() => {
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
@@ -42,7 +42,7 @@ describe('PricebarStore', () => {
         provide(NotificationService, { showSuccess: vi.fn(), showError: vi.fn() }),
       ],
     });
-    store = TestBed.inject(MyPricebarStore);
+    store = TestBed.inject(PricebarStore);
   });
 
   const names = () => store.getState().records.map(({ name }) => name);

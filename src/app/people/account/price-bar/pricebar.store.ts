@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import type { Choice } from '@app/core/common/choices';
 import { ChangeSender, afterReading } from '@app/core/session/http/change-sender';
@@ -47,7 +47,8 @@ const createState = (): PricebarEditorState => ({
 });
 
 /** The price bar of one user while it is arranged. */
-export abstract class PricebarStore extends BaseStore<PricebarEditorState> {
+@Injectable({ providedIn: 'root' })
+export class PricebarStore extends BaseStore<PricebarEditorState> {
   private readonly api = inject(PricebarApiService);
   private readonly changes = inject(ChangeSender);
   private readonly notificationService = inject(NotificationService);
@@ -62,8 +63,6 @@ export abstract class PricebarStore extends BaseStore<PricebarEditorState> {
     super(createState());
     inject(UserScope).onEnd(() => this.resetForNewUser());
   }
-
-  protected abstract userProfileId(): ProfileId;
 
   async fetchData(userProfileId: ProfileId): Promise<void> {
     // Nobody may save what was loaded for somebody else.
@@ -93,8 +92,9 @@ export abstract class PricebarStore extends BaseStore<PricebarEditorState> {
   }
 
   async refreshData(): Promise<void> {
-    this.api.invalidateMetadataForUser(this.userProfileId());
-    await this.fetchData(this.userProfileId());
+    const { userProfileId } = this.state;
+    this.api.invalidateMetadataForUser(userProfileId);
+    await this.fetchData(userProfileId);
   }
 
   move(index: number, step: 1 | -1): void {

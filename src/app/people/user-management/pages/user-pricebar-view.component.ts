@@ -1,13 +1,13 @@
 import { Component, inject } from '@angular/core';
+import { PricebarConfiguratorComponent } from '@app/people/account/price-bar/pricebar-configurator.component';
 import { UserDetailView } from '@app/people/users/model/codes';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
-import { UserPricebarConfiguratorComponent } from '../price-bar/user-pricebar-configurator.component';
 import { UserManagementService } from '../store/user-management.service';
 
 @Component({
   selector: 'user-pricebar-view',
-  imports: [LoaderComponent, TextButtonComponent, UserPricebarConfiguratorComponent],
+  imports: [LoaderComponent, PricebarConfiguratorComponent, TextButtonComponent],
   template: `
     @if (profileId(); as userProfileId) {
       <text-button
@@ -16,7 +16,7 @@ import { UserManagementService } from '../store/user-management.service';
         (onClick)="users.navigateToView(View.ProductSettings)"
       />
       @defer (on immediate) {
-        <user-pricebar-configurator [userProfileId]="userProfileId" />
+        <pricebar-configurator [userProfileId]="userProfileId" />
       } @placeholder {
         <loader cover="none" />
       }
