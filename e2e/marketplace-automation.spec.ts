@@ -15,10 +15,10 @@ test('leads from the dashboard to the sales of a dealership and to one of them',
   sandbox.world.faults.add({ path, status: 500, times: 1 });
   await beUser(page);
   await page.goto('/marketplace-automation/dashboard');
-  const selling = page.locator('marketplace-automation-dashboard-selling');
+  const selling = page.locator('market-section').first();
   await selling.getByRole('button', { name: 'Try again' }).click();
   await expect(selling.locator('marketplace-automation-dashboard-kpi-tile')).toHaveCount(4);
-  const attractive = page.locator('marketplace-automation-dashboard-most-attractive-list');
+  const attractive = selling.locator('offer-shortcut-list').first();
   await expect(attractive.locator('tbody tr')).toHaveCount(5);
   await attractive.getByRole('button', { name: 'View more' }).click();
   await expect(attractive.locator('tbody tr')).toHaveCount(8);
@@ -42,8 +42,8 @@ test('shows one section of the dashboard at a time on phones', async ({ page }) 
   await page.setViewportSize({ width: 390, height: 844 });
   await beUser(page);
   await page.goto('/marketplace-automation/dashboard');
-  const selling = page.locator('marketplace-automation-dashboard-selling');
-  const buying = page.locator('marketplace-automation-dashboard-buying');
+  const selling = page.locator('market-section').first();
+  const buying = page.locator('market-section').last();
   await expect(selling).toBeVisible();
   await expect(buying).toBeHidden();
   await page.getByText('Incoming purchases').filter({ visible: true }).click();

@@ -1,19 +1,38 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
+import { NavService } from '@app/core/navigation/nav.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import type { OfferKpis } from '@app/trade/automated-offers/api/replies';
-import type { MaShortcutList } from '@app/trade/automated-offers/model/codes';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
-import { extendedKpis, type KpiTile } from './dashboard-sections';
+import { ALL_OFFERS } from '../lists/list-query';
+import type { MarketSide } from './market-sides';
 import { MarketplaceAutomationDashboardKpiTileComponent } from './marketplace-automation-dashboard-kpi-tile.component';
+import { OfferShortcutListComponent } from './offer-shortcut-list.component';
 
-/** One side of the market: its figures, and the lists that the side puts in. */
+/** One side of the market: its figures and its short lists. */
 @Component({
-  selector: 'market-section',
-  imports: [ListStateComponent, MarketplaceAutomationDashboardKpiTileComponent, TranslatePipe],
+  selector:
+    'market-section, marketplace-automation-dashboard-selling, marketplace-automation-dashboard-buying',
+  imports: [
+    ListStateComponent,
+    MarketplaceAutomationDashboardKpiTileComponent,
+    OfferShortcutListComponent,
+    TranslatePipe,
+  ],
   template: `
-    <h2>{{ name() | translate }}</h2>
-    <div class="tiles" [class.many]="kpiList().length > 3">
-      @if (!kpis()) {
+    <h2>{{ 'marketplaceAutomation.dashboard.' + side().id + '.title' | translate }}</h2>
+    <div class="tiles" [class.many]="side().tiles.length > 3">
+      @if (kpis(); as kpis) {
+        @for (tile of side().tiles; track tile.key) {
+          <marketplace-automation-dashboard-kpi-tile
+            [title]="'marketplaceAutomation.dashboard.kpi.' + tile.name"
+            [count]="kpis[tile.key]?.count"
+            [amount]="kpis[tile.key]?.amount"
+            (onSourceClick)="
+              navService.goToMarketplaceAutomationList(tile.listId ?? side().id, ALL_OFFERS)
+            "
+          />
+        }
+      } @else {
         <list-state
           failedText="marketplaceAutomation.dashboard.kpi.notLoaded"
           [isLoading]="kpis() === undefined"
@@ -21,27 +40,20 @@ import { MarketplaceAutomationDashboardKpiTileComponent } from './marketplace-au
           (retried)="kpisRetried.emit()"
         />
       }
-      @for (tile of tiles(); track tile.key) {
-        <marketplace-automation-dashboard-kpi-tile
-          [title]="tile.translationKey"
-          [count]="tile.count"
-          [amount]="tile.amount"
-          (onSourceClick)="onSourceClick.emit(tile.key)"
-        />
-      }
     </div>
-    <ng-content />
+    @for (kind of side().lists; track kind.name) {
+      <offer-shortcut-list [side]="side()" [kind]="kind" />
+    }
   `,
   styleUrl: './market-section.component.scss',
 })
 export class MarketSectionComponent {
-  readonly name = input.required<string>();
-  readonly kpiList = input.required<KpiTile[]>();
+  readonly side = input.required<MarketSide>();
   /** Null when they couldn't be loaded. */
   readonly kpis = input<OfferKpis | null>();
 
-  readonly onSourceClick = output<MaShortcutList>();
   readonly kpisRetried = output();
 
-  protected readonly tiles = computed(() => extendedKpis(this.kpiList(), this.kpis()));
+  protected readonly navService = inject(NavService);
+  protected readonly ALL_OFFERS = ALL_OFFERS;
 }

@@ -49,11 +49,14 @@ export class MarketplaceAutomationDashboardTriggeredProspectsListComponent exten
   TriggeredProspect,
   ReturnType<typeof toRow>
 > {
-  protected readonly listType = 'PROSPECTS';
-
   constructor() {
     super();
     this.load(inject(MarketplaceAutomationApiService).fetchTriggeredProspectsList(), toRow);
+  }
+
+  protected handleRowClick(appraisalId: number): void {
+    this.inventoryReset.reset();
+    void this.navService.goToAppraisalDetail(appraisalId);
   }
 
   protected goToParentList(): void {

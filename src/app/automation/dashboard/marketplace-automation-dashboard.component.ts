@@ -5,19 +5,19 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { MarketplaceAutomationApiService } from '@app/trade/automated-offers/api/marketplace-automation-api.service';
 import type { OfferKpis } from '@app/trade/automated-offers/api/replies';
 import { SimpleHorizontalTabsComponent } from '@app/ui/display/simple-horizontal-tabs.component';
-import { BASE_TABS, DASHBOARD_SECTIONS } from './dashboard-sections';
-import { MarketplaceAutomationDashboardBuyingComponent } from './marketplace-automation-dashboard-buying.component';
+import { MarketSectionComponent } from './market-section.component';
+import { BUYING_SIDE, SELLING_SIDE } from './market-sides';
 import { MarketplaceAutomationDashboardRulesComponent } from './marketplace-automation-dashboard-rules.component';
-import { MarketplaceAutomationDashboardSellingComponent } from './marketplace-automation-dashboard-selling.component';
 import { MarketplaceAutomationDashboardTriggeredProspectsListComponent } from './marketplace-automation-dashboard-triggered-prospects-list.component';
+
+const PROSPECTS = 'prospects';
 
 /** The rules, what they triggered and the offers of both sides; phones show one section at a time. */
 @Component({
   selector: 'marketplace-automation-dashboard',
   imports: [
-    MarketplaceAutomationDashboardBuyingComponent,
+    MarketSectionComponent,
     MarketplaceAutomationDashboardRulesComponent,
-    MarketplaceAutomationDashboardSellingComponent,
     MarketplaceAutomationDashboardTriggeredProspectsListComponent,
     SimpleHorizontalTabsComponent,
   ],
@@ -25,23 +25,22 @@ import { MarketplaceAutomationDashboardTriggeredProspectsListComponent } from '.
   styleUrl: './marketplace-automation-dashboard.component.scss',
 })
 export class MarketplaceAutomationDashboardBodyComponent {
-  protected readonly Section = DASHBOARD_SECTIONS;
+  protected readonly PROSPECTS = PROSPECTS;
 
   private readonly dealer = inject(VexaService).user?.profile.dealer;
   private readonly level = this.dealer?.enable_dealer_marketplace_automation;
-  protected readonly sellingEnabled = MarketplaceAutomationAccessRules.hasSellAccess(this.level);
-  protected readonly buyingEnabled =
-    MarketplaceAutomationAccessRules.hasBuyAccess(this.level) &&
-    !!this.dealer?.is_marketplace_automation_buying_active;
-
-  protected readonly tabs = BASE_TABS.filter(
-    ({ id }) =>
-      (id !== DASHBOARD_SECTIONS.SELLING || this.sellingEnabled) &&
-      (id !== DASHBOARD_SECTIONS.BUYING || this.buyingEnabled),
-  );
-  protected readonly selectedTab = signal<string>(
-    this.sellingEnabled ? DASHBOARD_SECTIONS.SELLING : DASHBOARD_SECTIONS.BUYING,
-  );
+  protected readonly sides = [
+    ...(MarketplaceAutomationAccessRules.hasSellAccess(this.level) ? [SELLING_SIDE] : []),
+    ...(MarketplaceAutomationAccessRules.hasBuyAccess(this.level) &&
+    this.dealer?.is_marketplace_automation_buying_active
+      ? [BUYING_SIDE]
+      : []),
+  ];
+  protected readonly tabs = [
+    { id: PROSPECTS, label: 'marketplaceAutomation.dashboard.rules.title' },
+    ...this.sides.map(({ id }) => ({ id, label: `marketplaceAutomation.dashboard.${id}.title` })),
+  ];
+  protected readonly selectedTab = signal<string>((this.sides[0] ?? BUYING_SIDE).id);
 
   /** Null when they couldn't be loaded. */
   protected readonly kpis = signal<OfferKpis | null | undefined>(undefined);
