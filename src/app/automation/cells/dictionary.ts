@@ -2,7 +2,6 @@ import type { ComponentDictionary } from '@app/ui/grid/list/component-dictionary
 import { MaOfferMobileRowComponent } from './ma-offer-mobile-row.component';
 import { MaOfferStatusCellComponent } from './ma-offer-status-cell.component';
 import { MaOfferTimeRemainingCellComponent } from './ma-offer-time-remaining-cell.component';
-import { MaWholesaleManualBidMobileRowComponent } from './ma-wholesale-manual-bid-mobile-row.component';
 import { MaWholesaleMobileRowComponent } from './ma-wholesale-mobile-row.component';
 
 /** By the names of the lists' columns. */
@@ -11,6 +10,6 @@ export const maCellComponents: ComponentDictionary = {
   MaOfferTimeRemainingCellComponent,
   MaSellingMobileRowComponent: MaOfferMobileRowComponent,
   MaBuyingMobileRowComponent: MaOfferMobileRowComponent,
+  MaWholesaleManualBidMobileRowComponent: MaOfferMobileRowComponent,
   MaWholesaleMobileRowComponent,
-  MaWholesaleManualBidMobileRowComponent,
 };

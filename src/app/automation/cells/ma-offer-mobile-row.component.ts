@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { Component, computed } from '@angular/core';
 import { OfferStatusProgressBarComponent } from '@app/automation/frame/offer-status-progress-bar.component';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationComponent } from '@app/core/translation/translation.component';
@@ -9,7 +9,7 @@ import { BaseMaMobileRowDirective } from './base-ma-mobile-row.directive';
 /** Sales that wait this long should go soon. */
 const MANY_DAYS = 60;
 
-/** A sale or a purchase on phones. */
+/** A sale, a purchase or a bid on phones. */
 @Component({
   selector: 'ma-offer-mobile-row',
   imports: [
@@ -23,4 +23,9 @@ const MANY_DAYS = 60;
 })
 export class MaOfferMobileRowComponent extends BaseMaMobileRowDirective<MaOfferRecord> {
   protected readonly MANY_DAYS = MANY_DAYS;
+  /** A bid names its price in another field. */
+  protected readonly price = computed(() => {
+    const { labelledOfferValue, offerPriceDisplay } = this.record()?._ext ?? {};
+    return labelledOfferValue ?? offerPriceDisplay;
+  });
 }
