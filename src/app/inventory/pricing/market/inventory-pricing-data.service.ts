@@ -19,6 +19,7 @@ import type { InventoryPricingData, InventoryPricingQuery } from './inventory-pr
 import { InventoryPricingFilterId as Id } from './inventory-pricing-ids';
 import { InventoryPricingRecord } from './inventory-pricing-record';
 import { LocalMarketDataApiService } from './local-market-data-api.service';
+import { wholesaleOffer } from './wholesale-offer';
 
 export type PricingSearchStep = 'none' | 'running' | 'done' | 'failed';
 
@@ -70,7 +71,7 @@ export class InventoryPricingDataService extends BaseListDataService {
 
   buildPayload({ filters, pagination, sorting }: SearchControls): InventoryPricingQuery {
     const item = this.items.getInventoryItem();
-    const { targetAuction, targetTrade, targetRetail } = this.appraisalStore.getState().pricing;
+    const appraisal = this.appraisalStore.getState();
     const [radius, , postalCode] = GenericFilter._stringValues(Id.LOCATION, filters);
     const [isSoldOn, days] = GenericFilter._stringValues(Id.SOLD, filters);
     const isSold = isSoldOn === 'true';
@@ -91,9 +92,9 @@ export class InventoryPricingDataService extends BaseListDataService {
       total_cost: cost,
       retail_price: price,
       retail_profit: price === null || cost === null ? null : price - cost,
-      target_auction: targetAuction,
-      target_trade: targetTrade,
-      target_retail: targetRetail,
+      target_auction: appraisal.pricing.targetAuction,
+      target_trade: wholesaleOffer(appraisal),
+      target_retail: appraisal.pricing.targetRetail,
       limit: pagination.pageSize,
       offset: pagination.recordIndex,
       ordering: this.getDjangoSorting(sorting),

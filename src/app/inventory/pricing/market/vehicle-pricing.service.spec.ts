@@ -101,7 +101,11 @@ describe('pricing a vehicle', () => {
     const pricing = createPricingState({ targetTrade: 19_000, targetAuction: 17_500 });
     TestBed.inject(AppraisalStore).setState({ appraisal: { advanceBid: 2_000 }, pricing });
     search();
-    await answer({ total_cost: 18_000 });
+    backEnd.take('GET', LIST).flush({ count: 0, results: [] });
+    const asked = backEnd.take('POST', PRICING);
+    expect(asked.request.body).toMatchObject({ target_trade: 17_000 });
+    asked.flush({ total_cost: 18_000 });
+    await settled();
     const panel = TestBed.createComponent(VehiclePricingWholesalePositionComponent);
     await panel.whenStable();
     expect(panel.nativeElement.querySelector('.winner').textContent).toContain('-$500');

@@ -8,9 +8,9 @@ import { CustomCurrencyPipe } from '@app/ui/inputs/currency';
 import { InventoryItemLoadingStateService } from '@app/vehicle/inventory-item/inventory-item-loading-state.service';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { getConsumerOfferTranslationKey } from '@app/vehicle/record/model/branding';
-import { raiseOf } from '@app/vehicle/record/model/rules/kind';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { VehiclePricingService } from '../market/vehicle-pricing.service';
+import { wholesaleOffer } from '../market/wholesale-offer';
 import { VehiclePricingPanelComponent } from './vehicle-pricing-panel.component';
 import { VehiclePricingStrengthTagComponent } from './vehicle-pricing-strength-tag.component';
 
@@ -95,9 +95,10 @@ import { VehiclePricingStrengthTagComponent } from './vehicle-pricing-strength-t
 export class VehiclePricingWholesalePositionComponent {
   protected readonly pricing = inject(VehiclePricingService);
   protected readonly state = this.pricing.view;
-  private readonly appraisalStore = inject(AppraisalStore);
-  private readonly targets = this.appraisalStore.selectSignal(({ pricing }) => pricing);
-  private readonly raise = this.appraisalStore.selectSignal(({ appraisal }) => raiseOf(appraisal));
+  private readonly targets = inject(AppraisalStore).selectSignal((state) => ({
+    offer: wholesaleOffer(state),
+    auction: state.pricing.targetAuction,
+  }));
   private readonly isItemLoading = inject(InventoryItemLoadingStateService).selectSignal(
     ({ isLoading }) => isLoading,
   );
@@ -110,15 +111,11 @@ export class VehiclePricingWholesalePositionComponent {
     () => !this.state().showRetailData || this.isItemLoading() || this.isReadOnly(),
   );
   /** A vehicle that nobody has appraised has no price to compare its cost with. */
-  protected readonly hasTargets = computed(
-    () => !!this.targets().targetTrade || !!this.targets().targetAuction,
-  );
+  protected readonly hasTargets = computed(() => Object.values(this.targets()).some(Boolean));
   protected readonly outcomes = computed(() => {
-    const { targetTrade, targetAuction } = this.targets();
     const cost = this.state().pricingData?.total_cost;
-    // A raise is paid by the dealership, not to it.
-    const offer = subtract(targetTrade, cost) - this.raise();
-    const auction = subtract(targetAuction, cost);
+    const offer = subtract(this.targets().offer, cost);
+    const auction = subtract(this.targets().auction, cost);
     const text = (key: string) => this.translation.translate(key);
     return [
       {
