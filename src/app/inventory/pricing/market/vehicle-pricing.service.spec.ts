@@ -125,14 +125,15 @@ describe('pricing a vehicle', () => {
     expect(listPrice()).toBe(24_000);
   });
 
-  it('offers no vehicle for nothing', async () => {
+  it('takes no list price that its field would refuse', async () => {
     search();
     const current_market_stats = { count: 9, median_price: 21_000 };
     await answer({ retail_price: 20_000, current_market_stats });
     pricing.setRetailListPriceFromPriceEntry(0);
     pricing.setAdjustedPercentageMarket(0);
+    pricing.setProfit(990_000);
     expect(items.getInventoryItem()?.retail_price).toBe(20_000);
-    expect(showErrorMessageOnInventory).toHaveBeenCalledTimes(2);
+    expect(showErrorMessageOnInventory).toHaveBeenCalledTimes(3);
   });
 
   it('puts the old price back when the new one can’t be saved', async () => {

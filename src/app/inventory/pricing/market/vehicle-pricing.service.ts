@@ -16,6 +16,9 @@ import {
   VehiclePricingState,
 } from './vehicle-pricing-state';
 
+/** What the field of the list price takes. */
+const HIGHEST_PRICE = 999_999;
+
 /**
  * The pricing of the open vehicle. Whatever figure the user sets becomes a list price, and only
  * `setListPrice` writes it; all other figures follow from the price and the market.
@@ -144,7 +147,7 @@ export class VehiclePricingService extends BaseStore<VehiclePricingState> {
     if (wanted === null || !Number.isFinite(wanted) || !item || item.read_only) return;
     const price = Math.round(wanted);
     // A slip of the finger would offer the vehicle for nothing.
-    if (price < 1) this.items.tellFailure('vehiclePricing.priceIsZero');
+    if (price < 1 || price > HIGHEST_PRICE) this.items.tellFailure('vehiclePricing.priceLimits');
     else if (price !== item.retail_price) void this.save(price, onOtherCost);
   }
 
