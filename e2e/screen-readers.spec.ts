@@ -11,7 +11,7 @@ test('screen readers stumble over nothing on the main pages', async ({ page, san
   // What is there last, by address.
   const pages = {
     [`/appraisal/${CASES.detailed}`]: 'dynamic-actions-navigation button',
-    '/dashboard-v2': 'appraisal-efficiency td',
+    '/dashboard-v2': '[aria-labelledby*=appraiserEfficiency] td',
     [`/inventory/${vin}`]: 'scorecard-widget button',
     '/marketplace/listings/active': 'marketplace-grid-tile',
     [`${automation}/dashboard`]: 'marketplace-automation-dashboard-kpi-tile',
