@@ -40,8 +40,6 @@ export interface ScatterplotLayout {
 
 export interface ScatterplotProps {
   records: readonly ScatterplotRecord[];
-  xProperty: string;
-  yProperty: string;
   width: number;
   height: number;
 }
@@ -86,13 +84,13 @@ export function layOutScatterplot(props: ScatterplotProps): ScatterplotLayout | 
 }
 
 /** Leaves out whatever can't be plotted. */
-function placesOf({ records, xProperty, yProperty }: ScatterplotProps): Place[] {
+function placesOf({ records }: ScatterplotProps): Place[] {
   const toNumber = (value: unknown) => (value == null || value === '' ? NaN : Number(value));
   return records
     .map((record) => ({
       record,
-      x: toNumber(record[xProperty]),
-      y: toNumber(record[yProperty]),
+      x: toNumber(record['miles']),
+      y: toNumber(record['price']),
     }))
     .filter(({ x, y }) => Number.isFinite(x) && Number.isFinite(y));
 }

@@ -1,6 +1,5 @@
 import { Component, input } from '@angular/core';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
-import { flagOr } from '@app/ui/input-transforms';
 import { CurrencyOrNaPipe } from './currency-or-na.pipe';
 
 /** An amount, or a spinner until it is there. */
@@ -8,7 +7,7 @@ import { CurrencyOrNaPipe } from './currency-or-na.pipe';
   selector: 'load-currency',
   imports: [CurrencyOrNaPipe, SimpleSpinnerComponent],
   template: `
-    @if (value() === null && loading()) {
+    @if (value() === null) {
       <simple-spinner />
     } @else {
       <span>{{ value() | currencyOrNa }}</span>
@@ -25,5 +24,4 @@ import { CurrencyOrNaPipe } from './currency-or-na.pipe';
 export class LoadCurrencyComponent {
   /** Null while it isn't known, undefined when there is none. */
   readonly value = input<number | null | undefined>(null);
-  readonly loading = input(true, { transform: flagOr(true) });
 }
