@@ -24,7 +24,10 @@ export class UserScope {
   private readonly resets = new Set<() => void>();
   private readonly lastSends = new Set<() => void>();
 
-  /** Some stores then already look for what comes next: nobody is left to ask it for. */
+  /**
+   * At a logout, when some stores already look for what comes next: nobody is left to ask it for. At a
+   * change of the dealership they still send what waits.
+   */
   isForgetting = false;
 
   /** The user and dealership logged in, null for none. Emits when one of them changes. */
@@ -45,7 +48,9 @@ export class UserScope {
 
   /** Forgets the user: at each logout. */
   end(): void {
+    this.isForgetting = true;
     this.resetAll();
+    this.isForgetting = false;
     if (this.scope.value) this.scope.next(null);
   }
 
@@ -74,9 +79,7 @@ export class UserScope {
   private resetAll(): void {
     window.dispatchEvent(new Event(HAND_OVER));
     this.callAll(this.keeps);
-    this.isForgetting = true;
     this.callAll(this.resets);
-    this.isForgetting = false;
   }
 
   private callAll(registered: ReadonlySet<() => void>): void {

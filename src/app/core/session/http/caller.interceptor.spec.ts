@@ -46,6 +46,13 @@ describe('callerInterceptor', () => {
     TestBed.inject(HttpTestingController).expectNone('/b');
   });
 
+  it('still sends what waits when the dealership changes', () => {
+    const { scope } = ask();
+    scope.onEnd(() => TestBed.inject(HttpClient).get('/b').subscribe());
+    scope.begin(ids(2));
+    TestBed.inject(HttpTestingController).expectOne('/b');
+  });
+
   it('lets the calls that make a session go on', () => {
     const { heard, scope, request } = ask(true);
     scope.begin(ids(2));
