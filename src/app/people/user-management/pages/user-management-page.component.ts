@@ -4,6 +4,7 @@ import type { ChoiceId } from '@app/core/common/choices';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { NavQueryParam } from '@app/core/navigation/nav-state';
+import { pageReturned$ } from '@app/core/platform/page-hidden';
 import { chunk } from '@app/core/utils/lists';
 import {
   UserManagementActionId,
@@ -84,6 +85,11 @@ export class UserManagementPageComponent extends BasePageComponent {
     this.users.init();
     void this.users.fetchUsers();
     void this.users.fetchGroupDealers();
+    // A colleague may have archived somebody meanwhile.
+    this.takeUntilDestroyed(pageReturned$).subscribe(() => {
+      const { isEditingSelectedUser, searchTerm } = this.users.getState();
+      if (!isEditingSelectedUser) void this.users.fetchUsers(searchTerm);
+    });
   }
 
   protected setSelectedTab(tab: ChoiceId | null): void {
