@@ -84,12 +84,14 @@ test('a new dealer who followed an invitation lands on the listing', async ({
     Mobile: '+1 614 555 0102',
     'Dealership Name': 'Arden Cars',
     'Street Address': '1 Main Street',
-    City: 'Dayton',
-    'ZIP or Postal Code': '45402',
+    'ZIP or Postal Code': 'M5V 2T6',
+    City: 'Toronto',
   };
   for (const [label, text] of Object.entries(texts)) await page.getByLabel(label).fill(text);
   await page.getByLabel('Job Title').selectOption('BDC Manager');
-  await page.getByLabel('State or Province').selectOption('Ohio');
+  // Only now the postal code is a right one.
+  await page.getByLabel('Country').selectOption('Canada');
+  await page.getByLabel('State or Province').selectOption('Ontario');
   await typePasswords(page);
   await page.getByRole('button', { name: 'Complete Registration' }).click();
   await expect(page).toHaveURL(/\/appraisal\/12\/marketplace\/34\?.*request=7/);

@@ -1,11 +1,11 @@
-import { Component, inject, input, output, viewChild } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, output, viewChild } from '@angular/core';
 import type { Country } from '@app/core/common/country';
 import { RegistrationRecord } from '@app/core/session/model/registration';
 import type { ContactPosition } from '@app/core/session/vexa/dealer.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { StatefulButtonComponent } from '@app/ui/buttons/stateful-button.component';
 import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
-import { type Objection, unlessPhone, unlessPostalCode } from '@app/ui/inputs/objections';
+import { unlessPhone, unlessPostalCode } from '@app/ui/inputs/objections';
 import { AuthFieldComponent } from '../layout/auth-field.component';
 import { AuthSelectComponent } from '../layout/auth-select.component';
 import { NewPasswordComponent } from '../layout/new-password.component';
@@ -39,8 +39,8 @@ export class RegistrationFormComponent {
   private readonly passwords = viewChild.required(NewPasswordComponent);
 
   protected readonly unlessPhone = unlessPhone;
-  protected readonly unlessPostalCode: Objection = (text) =>
-    unlessPostalCode(this.record().dealer.country)(text);
+  protected readonly country = linkedSignal(() => this.record().dealer.country);
+  protected readonly unlessPostalCode = computed(() => unlessPostalCode(this.country()));
 
   protected isValid(): boolean {
     const { user, dealer, ...record } = this.record();
@@ -60,6 +60,7 @@ export class RegistrationFormComponent {
   }
 
   protected chooseCountry(country: Country | null | undefined): void {
+    this.country.set(country ?? null);
     this.record().dealer.country = country ?? null;
     this.record().contact_province = null;
   }
