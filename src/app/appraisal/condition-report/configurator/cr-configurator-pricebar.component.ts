@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, output, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
@@ -41,6 +41,8 @@ const LABELS: Partial<Record<string, string>> = {
   styleUrl: './group.scss',
 })
 export class CrConfiguratorPricebarComponent {
+  readonly pricebarDataLoaded = output<{ data: PricebarItem[] }>();
+
   private readonly api = inject(PricebarApiService);
   private readonly settings = inject(CrDataService);
   private readonly vexaService = inject(VexaService);
@@ -57,7 +59,9 @@ export class CrConfiguratorPricebarComponent {
     const { isBuyerContext } = inject(MarketplaceContext).getState();
     const left = isBuyerContext ? ['none', 'target-trade'] : ['none'];
     this.api.fetchLoggedInUserPricebar().then((items) => {
-      this.rows.set(items.filter(({ name }) => !left.includes(name)));
+      const data = items.filter(({ name }) => !left.includes(name));
+      this.rows.set(data);
+      this.pricebarDataLoaded.emit({ data });
     }, logError);
   }
 

@@ -37,6 +37,7 @@ const phoneStyle = { border: '0', color: BrontideColor.Blue };
       data-qa="new-appraisal-attribution"
       aria-label="newAppraisal.attribution.header"
       [defaultOption]="defaultChoice"
+      [disabled]="disabled()"
       [iconColor]="mobileView() ? blue : null"
       [options]="options()"
       [selectStyle]="mobileView() ? phoneStyle : null"
@@ -74,6 +75,7 @@ const phoneStyle = { border: '0', color: BrontideColor.Blue };
   host: { '[class.mobile]': 'mobileView()' },
 })
 export class NewAppraisalAttributionComponent {
+  readonly disabled = input(false, { transform: flag });
   readonly mobileView = input(false, { transform: flag });
 
   readonly onChange = output<AppraisalAttribution | null>();

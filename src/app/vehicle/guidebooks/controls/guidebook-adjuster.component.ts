@@ -104,6 +104,7 @@ export class GuidebookAdjusterComponent extends BaseComponent {
 
   readonly trimSelected = output<string>();
   readonly regionSelected = output<string>();
+  readonly sliderChange = output<number>();
   readonly zipcodeChanged = output<string>();
 
   private readonly store = inject(AppraisalStore);
@@ -124,6 +125,7 @@ export class GuidebookAdjusterComponent extends BaseComponent {
     settled(this.grades).subscribe((grade) => {
       this.gradeStore.setGrade(grade);
       this.store.saveAppraisalDebounced();
+      this.sliderChange.emit(grade);
     });
     settled(this.zipcodes).subscribe((text) => {
       if (!text || unlessZipcode(text)) return;

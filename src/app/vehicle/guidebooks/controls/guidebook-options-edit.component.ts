@@ -5,7 +5,7 @@ import {
   type SelectionChange,
   SelectionGroupComponent,
 } from '@app/ui/choices/selection-group.component';
-import { or } from '@app/ui/input-transforms';
+import { flag, or } from '@app/ui/input-transforms';
 import { Subject, debounceTime } from 'rxjs';
 import type { OptionRecord, OptionsChange } from '../model/packaged-valuation';
 
@@ -41,8 +41,10 @@ const REPORT_DELAY = 500;
 })
 export class GuidebookOptionsEditComponent extends BaseComponent {
   readonly options = input([], { transform: or<readonly OptionRecord[]>([]) });
+  /** Reports the last change beside the list. */
+  readonly lastChange = input(false, { transform: flag });
 
-  readonly change = output<OptionsChange>();
+  readonly change = output<OptionsChange | readonly OptionRecord[]>();
 
   /** By name, until the book has been told and answers with its new list. */
   private readonly ticks = linkedSignal<readonly OptionRecord[], ReadonlyMap<string, boolean>>({
@@ -65,7 +67,8 @@ export class GuidebookOptionsEditComponent extends BaseComponent {
       .pipe(debounceTime(REPORT_DELAY))
       .subscribe((lastChange) => {
         this.isTold = true;
-        this.change.emit({ options: this.shown(), lastChange });
+        const options = this.shown();
+        this.change.emit(this.lastChange() ? { options, lastChange } : options);
       });
   }
 

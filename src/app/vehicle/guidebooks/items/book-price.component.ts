@@ -49,7 +49,9 @@ export class BookPriceComponent extends BaseComponent implements OnInit {
   /** Shown in place of the book's values of now. */
   readonly printValues = input<PricebarPrintValues | null>();
 
+  readonly priceLoaded = output<{ book: string | undefined; price: number }>();
   readonly exportValues = output<PricebarPrintValues>();
+  readonly requestSaveAppraisal = output<void>();
 
   private readonly injector = inject(Injector);
   private readonly guidebookService = inject(GuidebookService);
@@ -85,8 +87,7 @@ export class BookPriceComponent extends BaseComponent implements OnInit {
   ngOnInit(): void {
     const printed = this.printValues();
     if (printed) {
-      // At once: a report is printed as soon as it is drawn.
-      this.price.set(printed.price);
+      this.setPrice(printed.price);
       return;
     }
     this.takeUntilDestroyed(this.book.packagedValuation).subscribe((valuation) =>
@@ -125,9 +126,9 @@ export class BookPriceComponent extends BaseComponent implements OnInit {
       this.id = id;
       this.vehicle.set(vehicleInfo);
       this.book.requestNewTrimSave(vehicleInfo.selectedTrim);
-      this.price.set(this.book.getTotalAdjustment(this.market(), this.selectedCondition()));
+      this.setPrice(this.book.getTotalAdjustment(this.market(), this.selectedCondition()));
     } else {
-      this.price.set(undefined);
+      this.setPrice(undefined);
     }
     this.later(() =>
       this.exportValues.emit({
@@ -140,6 +141,12 @@ export class BookPriceComponent extends BaseComponent implements OnInit {
         ...(this.features().isQuotedOnReports && { disclaimer: this.disclaimer() }),
       }),
     );
+  }
+
+  /** Shown at once, since a report is printed as soon as it is drawn. */
+  private setPrice(price: number | undefined): void {
+    this.price.set(price);
+    this.later(() => this.priceLoaded.emit({ book: this.id, price: price ?? 0 }));
   }
 
   /** An output mustn't speak while the bar is still being drawn, nor after its end. */

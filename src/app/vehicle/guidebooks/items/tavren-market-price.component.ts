@@ -21,7 +21,9 @@ export class TavrenMarketPriceComponent extends BaseComponent implements OnInit 
   readonly index = input<number | null>();
   readonly printValues = input<PricebarPrintValues | null>();
 
+  readonly priceLoaded = output<{ book: string; price: number }>();
   readonly exportValues = output<PricebarPrintValues>();
+  readonly requestSaveAppraisal = output<void>();
 
   /** Null while it loads, undefined when there is none. */
   protected readonly price = signal<number | null | undefined>(null);
@@ -37,6 +39,7 @@ export class TavrenMarketPriceComponent extends BaseComponent implements OnInit 
     const shown$ = price$.pipe(switchMap((price) => timer(0).pipe(map(() => price))));
     this.takeUntilDestroyed(shown$).subscribe((price) => {
       this.price.set(price);
+      this.priceLoaded.emit({ book: 'tavren', price: price ?? 0 });
       this.exportValues.emit({ book: 'tavren', index: this.index(), price });
     });
   }

@@ -24,7 +24,7 @@ import type { OptionRecord, OptionsChange } from '../model/packaged-valuation';
       </div>
       <p class="options-list">{{ optionalEquipment() || ('guidebook.noOptions' | translate) }}</p>
       @defer (when isOpen(); prefetch on idle) {
-        <guidebook-options-edit [options]="options()" (change)="change.emit($event)" />
+        <guidebook-options-edit lastChange [options]="options()" (change)="change.emit($event)" />
       }
     </section>
   `,
@@ -70,5 +70,5 @@ export class GuidebookEquipmentComponent {
   readonly readOnly = input(false, { transform: flag });
 
   readonly toggle = output<void>();
-  readonly change = output<OptionsChange>();
+  readonly change = output<OptionsChange | readonly OptionRecord[]>();
 }

@@ -1,15 +1,18 @@
 import { Component, input, linkedSignal, output } from '@angular/core';
 import { LoaderComponent } from '@app/ui/display/loader.component';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
 
 /** The logo of a book, to open its page. */
 @Component({
   selector: 'guidebook-tile',
-  imports: [LoaderComponent],
+  imports: [BrontIconComponent, LoaderComponent],
   template: `
     <button
       type="button"
       [class.active]="active()"
+      [class.locked]="locked()"
+      [disabled]="locked()"
       [attr.aria-pressed]="active()"
       (click)="onSelect.emit()"
     >
@@ -20,6 +23,9 @@ import { flag } from '@app/ui/input-transforms';
         (load)="isLoading.set(false)"
         (error)="isLoading.set(false)"
       />
+      @if (locked()) {
+        <bront-icon class="lock" name="lock" [fontSizePx]="14" />
+      }
       @if (isLoading()) {
         <loader cover="container" [size]="20" />
       }
@@ -70,12 +76,23 @@ import { flag } from '@app/ui/input-transforms';
       height: 100%;
       padding: 12px 0;
     }
+
+    .locked img {
+      opacity: 0.4;
+    }
+
+    .lock {
+      position: absolute;
+      top: 4px;
+      right: 4px;
+    }
   `,
 })
 export class GuidebookTileComponent {
   readonly src = input.required<string>();
   readonly name = input('');
   readonly active = input(false, { transform: flag });
+  readonly locked = input(false, { transform: flag });
   readonly small = input(false, { transform: flag });
 
   readonly onSelect = output<void>();

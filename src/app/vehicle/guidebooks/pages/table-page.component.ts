@@ -12,7 +12,7 @@ import { GuidebookErrorBannerComponent } from '../controls/guidebook-error-banne
 import { ValueTableComponent } from '../controls/value-table.component';
 import { BOOKS, type BookName } from '../model/books';
 import type { TableGuidebook } from '../model/guidebook';
-import type { VehicleInfo } from '../model/packaged-valuation';
+import type { OptionRecord, OptionsChange, VehicleInfo } from '../model/packaged-valuation';
 import { CurrencyOrNaPipe } from '../price-bar/parts/currency-or-na.pipe';
 import { NumberOrNaPipe } from '../price-bar/parts/number-or-na.pipe';
 import { GuidebookEquipmentComponent } from './guidebook-equipment.component';
@@ -88,5 +88,9 @@ export class TablePageComponent extends BookViewBase<VehicleInfo> {
 
   protected toggleOptions(): void {
     if (!this.book.isAppraisalReadOnly) this.editOptions.update((isOpen) => !isOpen);
+  }
+
+  protected handleOptionsChange(change: OptionsChange | readonly OptionRecord[]): void {
+    if ('lastChange' in change) void this.book.updatePackagedViewOptionsChange(change);
   }
 }

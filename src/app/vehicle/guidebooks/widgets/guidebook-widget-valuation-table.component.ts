@@ -4,7 +4,7 @@ import {
   MaskedSelectComponent,
   type MaskedSelectOption,
 } from '@app/ui/choices/masked-select.component';
-import { or } from '@app/ui/input-transforms';
+import { flag, or } from '@app/ui/input-transforms';
 import type { ValueColumn } from '../model/value-tables';
 import { CurrencyOrNaPipe } from '../price-bar/parts/currency-or-na.pipe';
 import { NumberOrNaPipe } from '../price-bar/parts/number-or-na.pipe';
@@ -32,6 +32,7 @@ const LABELS: Readonly<Record<string, string>> = { region: 'guidebook.region' };
                 aria-label="guidebook.market"
                 [options]="markets()"
                 [selectedOption]="selectedMarket()"
+                [disabled]="readOnly()"
                 (onSelect)="onMarketSelect.emit($event)"
               />
             } @else {
@@ -98,6 +99,7 @@ export class GuidebookWidgetValuationTableComponent {
   readonly conditions = input([], { transform: or<readonly ValueColumn[]>([]) });
   readonly rows = input([], { transform: or<readonly WidgetRow[]>([]) });
   readonly tableTitle = input<string | null>();
+  readonly readOnly = input(false, { transform: flag });
 
   readonly onMarketSelect = output<string>();
 

@@ -22,7 +22,11 @@ import type { OptionRecord, OptionsChange } from '../model/packaged-valuation';
       </button>
     </header>
     @if (isOpen()) {
-      <guidebook-options-edit [options]="options()" (change)="onOptionsChange.emit($event)" />
+      <guidebook-options-edit
+        lastChange
+        [options]="options()"
+        (change)="onOptionsChange.emit($event)"
+      />
     } @else {
       <p class="expanded">{{ text() || ('na' | translate) }}</p>
     }
@@ -33,7 +37,7 @@ export class GuidebookWidgetVehicleOptionsComponent {
   readonly options = input([], { transform: or<readonly OptionRecord[]>([]) });
   readonly readOnly = input(false, { transform: flag });
 
-  readonly onOptionsChange = output<OptionsChange>();
+  readonly onOptionsChange = output<OptionsChange | readonly OptionRecord[]>();
 
   protected readonly isOpen = signal(false);
   protected readonly text = computed(() =>

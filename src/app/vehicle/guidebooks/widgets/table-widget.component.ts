@@ -5,7 +5,7 @@ import { BOOK_SERVICES } from '../books/book-services';
 import { GuidebookErrorBannerComponent } from '../controls/guidebook-error-banner.component';
 import { BOOKS, type BookName } from '../model/books';
 import type { TableGuidebook } from '../model/guidebook';
-import type { VehicleInfo } from '../model/packaged-valuation';
+import type { OptionRecord, OptionsChange, VehicleInfo } from '../model/packaged-valuation';
 import { BookWidgetBase } from './book-widget-base';
 import { GuidebookWidgetKeyValuesComponent } from './guidebook-widget-key-values.component';
 import { GuidebookWidgetStandardEquipmentComponent } from './guidebook-widget-standard-equipment.component';
@@ -72,5 +72,9 @@ export class TableWidgetComponent extends BookWidgetBase<VehicleInfo> {
 
   protected get book(): TableGuidebook {
     return this.injector.get<TableGuidebook>(BOOK_SERVICES[this.name()]);
+  }
+
+  protected changeOptions(change: OptionsChange | readonly OptionRecord[]): void {
+    if ('lastChange' in change) void this.book.updatePackagedViewOptionsChange(change);
   }
 }

@@ -6,6 +6,7 @@ import { logError } from '@app/core/session/http/errors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
+import { flagOr } from '@app/ui/input-transforms';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
 import { StickerAvailability, type StickerLookup } from './sticker-lookup';
@@ -67,6 +68,7 @@ import { WindowStickerService } from './window-sticker.service';
 export class MonroneyComponent extends BaseComponent implements OnInit {
   readonly make = input<string | null>();
   readonly vin = input<string | null>();
+  readonly clickToOpen = input(true, { transform: flagOr(true) });
 
   private readonly windowStickerService = inject(WindowStickerService);
   private readonly confirm = inject(ConfirmService);
@@ -161,7 +163,7 @@ export class MonroneyComponent extends BaseComponent implements OnInit {
   }
 
   private openReport({ url, directUrl, isMonroney }: StickerLookup): void {
-    if (!this.canOpen()) return;
+    if (!this.clickToOpen() || !this.canOpen()) return;
     if (!isMonroney) {
       openUrl(directUrl ?? url);
       return;

@@ -2,14 +2,13 @@ import { Component, inject, signal } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { describeFailure } from '@app/core/session/http/errors';
-import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { isEqualDeep } from '@app/core/utils/records';
 import { LoaderComponent } from '@app/ui/display/loader.component';
-import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { catchError, distinctUntilChanged, from, map, of, startWith, switchMap } from 'rxjs';
 import { MarketCheckService } from '../store/market-check.service';
 import type { MarketCheckListing } from '../store/market-listing';
 import { UnitHistoryListingComponent } from '../unit-history/unit-history-listing.component';
+import { AlertBlockComponent } from './alert-block.component';
 import { MarketcheckListingHeaderComponent } from './marketcheck-listing-header.component';
 import { MarketcheckListingNavComponent } from './marketcheck-listing-nav.component';
 
@@ -19,11 +18,10 @@ type Shown = 'loading' | 'failed' | MarketCheckListing;
 @Component({
   selector: 'marketcheck-listing',
   imports: [
-    BrontIconComponent,
+    AlertBlockComponent,
     LoaderComponent,
     MarketcheckListingHeaderComponent,
     MarketcheckListingNavComponent,
-    TranslatePipe,
     UnitHistoryListingComponent,
   ],
   template: `
@@ -33,10 +31,7 @@ type Shown = 'loading' | 'failed' | MarketCheckListing;
     } @else {
       <marketcheck-listing-nav />
       @if (listing === 'failed') {
-        <div class="failed" role="alert">
-          <bront-icon name="error_outline" color="var(--color-blue)" [fontSizePx]="26" />
-          {{ 'localMarket.error.fetchVehicle' | translate }}
-        </div>
+        <alert-block text="localMarket.error.fetchVehicle" />
       } @else {
         <marketcheck-listing-header [listing]="listing" />
         <unit-history-listing [vin]="listing.vin" />
@@ -47,23 +42,6 @@ type Shown = 'loading' | 'failed' | MarketCheckListing;
     :host {
       display: block;
       padding-bottom: var(--space-6);
-    }
-
-    .failed {
-      display: grid;
-      grid-template-columns: 66px minmax(0, 1fr);
-      align-items: center;
-      width: 388px;
-      max-width: 100%;
-      height: 75px;
-      margin: var(--space-4) auto;
-      border-radius: 6px;
-      background: var(--color-lily-white);
-      font-size: 12px;
-    }
-
-    bront-icon {
-      justify-self: center;
     }
   `,
 })

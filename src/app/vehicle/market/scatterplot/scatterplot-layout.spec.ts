@@ -3,6 +3,8 @@ import { layOutScatterplot } from './scatterplot-layout';
 const layOut = (places: [miles: number | string | null, price: number][]) =>
   layOutScatterplot({
     records: places.map(([miles, price], index) => ({ id: index ? index : -1, miles, price })),
+    xProperty: 'miles',
+    yProperty: 'price',
     width: 300,
     height: 200,
   });

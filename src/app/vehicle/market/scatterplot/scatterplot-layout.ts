@@ -40,6 +40,8 @@ export interface ScatterplotLayout {
 
 export interface ScatterplotProps {
   records: readonly ScatterplotRecord[];
+  xProperty: string;
+  yProperty: string;
   width: number;
   height: number;
 }
@@ -84,13 +86,13 @@ export function layOutScatterplot(props: ScatterplotProps): ScatterplotLayout | 
 }
 
 /** Leaves out whatever can't be plotted. */
-function placesOf({ records }: ScatterplotProps): Place[] {
+function placesOf({ records, xProperty, yProperty }: ScatterplotProps): Place[] {
   const toNumber = (value: unknown) => (value == null || value === '' ? NaN : Number(value));
   return records
     .map((record) => ({
       record,
-      x: toNumber(record['miles']),
-      y: toNumber(record['price']),
+      x: toNumber(record[xProperty]),
+      y: toNumber(record[yProperty]),
     }))
     .filter(({ x, y }) => Number.isFinite(x) && Number.isFinite(y));
 }

@@ -41,6 +41,8 @@ interface CardPlace {
 })
 export class ScatterplotPopupComponent {
   readonly unit = input<DistanceUnit>('mi');
+  readonly photoWidth = input<string | null>();
+  readonly photoHeight = input<string | null>();
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);

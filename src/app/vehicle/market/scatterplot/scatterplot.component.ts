@@ -14,6 +14,7 @@ import { BaseComponent } from '@app/core/base/base-component';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { type DistanceUnit, inThousands } from '@app/core/utils/numbers';
 import { isFrench } from '@app/core/utils/page-language';
+import { or } from '@app/ui/input-transforms';
 import { Subject, debounceTime } from 'rxjs';
 import {
   APPRAISED_VEHICLE_ID,
@@ -36,7 +37,7 @@ interface PlotSize {
   height: number;
 }
 
-/** Vehicles by mileage and price, as points on a plane, with their trend. Hovering one tells about it. */
+/** Records as points on a plane, with their trend. Hovering one tells about it. */
 @Component({
   selector: 'scatterplot',
   imports: [ScatterplotPopupComponent, TranslatePipe],
@@ -46,8 +47,14 @@ interface PlotSize {
 })
 export class ScatterplotComponent extends BaseComponent implements OnInit {
   readonly pointData = input.required<readonly ScatterplotRecord[]>();
+  readonly xProperty = input.required<string>();
+  readonly yProperty = input.required<string>();
+  readonly xPrefix = input('', { transform: or('') });
+  readonly yPrefix = input('', { transform: or('') });
   /** Of the records' distances, for the popup. */
   readonly unit = input<DistanceUnit>('mi');
+  readonly popupPhotoWidth = input<string | null>();
+  readonly popupPhotoHeight = input<string | null>();
 
   readonly onPointClick = output<{ pointData: ScatterplotPoint }>();
 
@@ -59,11 +66,19 @@ export class ScatterplotComponent extends BaseComponent implements OnInit {
   protected readonly size = signal<PlotSize | null>(null);
   protected readonly layout = computed(() => {
     const size = this.size();
-    return size && layOutScatterplot({ ...size, records: this.pointData() });
+    return (
+      size &&
+      layOutScatterplot({
+        ...size,
+        records: this.pointData(),
+        xProperty: this.xProperty(),
+        yProperty: this.yProperty(),
+      })
+    );
   });
   protected readonly points = computed(() => this.layout()?.points ?? []);
-  protected readonly xLabels = computed(() => this.labels(this.layout()?.xTicks));
-  protected readonly yLabels = computed(() => this.labels(this.layout()?.yTicks, '$'));
+  protected readonly xLabels = computed(() => this.labels(this.layout()?.xTicks, this.xPrefix()));
+  protected readonly yLabels = computed(() => this.labels(this.layout()?.yTicks, this.yPrefix()));
   protected readonly selectedId = signal<ScatterplotRecord['id'] | null>(null);
   protected readonly APPRAISED_VEHICLE_ID = APPRAISED_VEHICLE_ID;
   protected readonly tiles = [
@@ -116,7 +131,7 @@ export class ScatterplotComponent extends BaseComponent implements OnInit {
     }
   }
 
-  private labels(ticks: readonly number[] | undefined, prefix = ''): string[] {
+  private labels(ticks: readonly number[] | undefined, prefix: string): string[] {
     return (ticks ?? []).map((tick) => {
       const text = tick > 0 ? inThousands(tick) : '0';
       // "20 k$"

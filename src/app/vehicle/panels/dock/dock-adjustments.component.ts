@@ -46,6 +46,7 @@ const OFFER_FIELDS = [
   styleUrl: './dock-adjustments.component.scss',
 })
 export class DockAdjustmentsComponent {
+  readonly showTradeDeskAdjustment = input(true, { transform: flagOr(true) });
   readonly pricingLabelOverride = input<string | null>(null);
   /** Without it the prices that follow from it are left out, too. */
   readonly showBasePrice = input(true, { transform: flagOr(true) });

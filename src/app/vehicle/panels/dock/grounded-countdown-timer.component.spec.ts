@@ -20,9 +20,10 @@ describe('grounded-countdown-timer', () => {
   });
   afterEach(() => vi.useRealTimers());
 
-  function show(fields: Partial<Appraisal>) {
+  function show(fields: Partial<Appraisal>, inputs = {}) {
     store.setAppraisal(appraisalOf(1, fields));
     const fixture = TestBed.createComponent(GroundedCountdownTimerComponent);
+    for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
     const text = async (time = 0) => {
       await pass(time);
       fixture.detectChanges();
@@ -44,10 +45,10 @@ describe('grounded-countdown-timer', () => {
     expect(store.getAppraisal().status).toBe(fields.status);
   });
 
-  it('counts in whole hours', async () => {
-    const text = show({ expireDate: inHours(30) });
-    expect(await text()).toBe('30:0:0');
-    expect(await text(60_000)).toBe('29:59:0');
+  it('counts in whole hours, with units and without seconds where asked', async () => {
+    const text = show({ expireDate: inHours(30) }, { useUnits: true, omitSeconds: true });
+    expect(await text()).toBe('30h:0m');
+    expect(await text(60_000)).toBe('29h:59m');
   });
 
   it('marks the appraisal when the time is up, but never one opened meanwhile', async () => {

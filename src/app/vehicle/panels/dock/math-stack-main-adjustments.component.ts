@@ -1,5 +1,6 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { flagOr } from '@app/ui/input-transforms';
 import { MissingAmountComponent } from '@app/vehicle/frame/missing-amount.component';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import { ConditionDisclosuresMode } from '@app/vehicle/record/model/codes';
@@ -45,7 +46,7 @@ import { VhrDockListComponent } from './sections/vhr-dock-list.component';
       } @else {
         <condition-estimate-dock-list />
       }
-      @if (!isTavrenUser) {
+      @if (!isTavrenUser && showTradeDeskAdjustment()) {
         <trade-desk-dock-list data-qa="Inventory Consultant Adjustments" />
       }
     }
@@ -57,6 +58,8 @@ import { VhrDockListComponent } from './sections/vhr-dock-list.component';
   `,
 })
 export class MathStackMainAdjustmentsComponent {
+  readonly showTradeDeskAdjustment = input(true, { transform: flagOr(true) });
+
   private readonly vexaService = inject(VexaService);
   protected readonly settings = this.vexaService.getUserSettings();
   protected readonly isTavrenUser = this.vexaService.isTavrenUser;

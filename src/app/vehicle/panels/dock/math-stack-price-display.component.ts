@@ -16,7 +16,6 @@ import { flag, flagOr } from '@app/ui/input-transforms';
       gap: var(--space-2);
       align-items: baseline;
       justify-content: space-between;
-      padding-top: var(--space-3);
       font-size: 13px;
     }
 
@@ -24,16 +23,21 @@ import { flag, flagOr } from '@app/ui/input-transforms';
       font-size: 18px;
     }
 
+    :host(.spaced) {
+      padding-top: var(--space-3);
+    }
+
     .bold,
     .price {
       font-family: var(--font-medium);
     }
   `,
-  host: { '[class.large]': 'isLarge()' },
+  host: { '[class.large]': 'isLarge()', '[class.spaced]': 'hasTopPadding()' },
 })
 export class MathStackPriceDisplayComponent {
   readonly label = input<string | null>();
   readonly price = input<string | null>();
   readonly isLarge = input(false, { transform: flag });
+  readonly hasTopPadding = input(false, { transform: flag });
   readonly hasBoldLabel = input(true, { transform: flagOr(true) });
 }

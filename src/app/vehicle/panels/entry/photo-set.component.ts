@@ -14,6 +14,7 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
     <photo-strip
       canAdd
       [caption]="buttonText()"
+      [limit]="limit()"
       [photos]="photos()"
       [readOnly]="readOnly()"
       [isUploading]="uploads.isRunning()"
@@ -26,6 +27,7 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 export class PhotoSetComponent implements OnDestroy {
   readonly appraisal = input<Appraisal | null>();
   readonly buttonText = input('addPhotos', { transform: or('addPhotos') });
+  readonly limit = input(3, { transform: or(3) });
   readonly photos = input([], { transform: or<readonly Photo[]>([]) });
   readonly readOnly = input(false, { transform: flag });
   readonly type = input.required<string>();

@@ -1,5 +1,6 @@
 import { Component, input } from '@angular/core';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
+import { flagOr } from '@app/ui/input-transforms';
 import { CurrencyOrNaPipe } from './currency-or-na.pipe';
 
 /** An amount, or a spinner until it is there. */
@@ -7,7 +8,7 @@ import { CurrencyOrNaPipe } from './currency-or-na.pipe';
   selector: 'load-currency',
   imports: [CurrencyOrNaPipe, SimpleSpinnerComponent],
   template: `
-    @if (value() === null) {
+    @if (value() === null && loading()) {
       <simple-spinner />
     } @else {
       <span>{{ value() | currencyOrNa }}</span>
@@ -24,4 +25,5 @@ import { CurrencyOrNaPipe } from './currency-or-na.pipe';
 export class LoadCurrencyComponent {
   /** Null while it isn't known, undefined when there is none. */
   readonly value = input<number | null | undefined>(null);
+  readonly loading = input(true, { transform: flagOr(true) });
 }
