@@ -57,11 +57,11 @@ import { GridFilterSectionComponent } from './grid-filter-section.component';
 
     /* There the sheet scrolls. */
     @media (max-width: 1023px) {
-      .filters {
+      .filters:not(:has(> .shadowed)) {
         overflow: visible;
       }
 
-      .top {
+      .top:not(.shadowed) {
         position: sticky;
         z-index: 1;
         /* Over the padding of the sheet, or filters would show above it. */
