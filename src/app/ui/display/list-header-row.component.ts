@@ -36,8 +36,8 @@ export class ListHeaderRowComponent extends BaseComponent {
   readonly onBackClick = output();
 
   private readonly sidebar = inject(SidebarCalls);
-  private readonly width = inject(WindowService).selectSignal(({ width }) => width ?? 0);
-  protected readonly isCompact = computed(() => this.mobileRowOnly() || this.width() < 855);
+  private readonly isNarrow = inject(WindowService).isMobileLandscapeDown;
+  protected readonly isCompact = computed(() => this.mobileRowOnly() || this.isNarrow());
 
   protected showSidebar(): void {
     this.sidebar.slideIn();
