@@ -29,14 +29,9 @@ import { ConditionEstimateComponent } from './condition-estimate.component';
       display: grid;
       grid-template-columns: minmax(0, 1fr);
       gap: var(--space-2);
-      padding: var(--space-4);
+      /* The same rule for all: at another one the browser loses what is read on a phone that is turned. */
+      padding: clamp(var(--space-3), 2.1%, var(--space-4));
       border-top: 1px solid var(--color-athens-gray);
-    }
-
-    @media (max-width: 767px) {
-      :host {
-        padding: var(--space-3);
-      }
     }
   `,
 })
