@@ -94,7 +94,7 @@ export class CtaActionsService extends BaseStateService {
     try {
       await Promise.race([this.lookAround(), firstValueFrom(timer(PATIENCE))]);
     } finally {
-      this.isLooking.set(false);
+      if (id === this.lookedAt) this.isLooking.set(false);
     }
   }
 
