@@ -74,15 +74,23 @@ test('the pages of a vehicle never show another one', async ({ page }) => {
 });
 
 test('on a phone, "Back" first closes what covers the page of a vehicle', async ({ page }) => {
-  await page.setViewportSize({ width: 390, height: 844 });
-  await beUser(page);
-  await page.goto('/appraisal/5031');
+  await page.setViewportSize(PHONE);
+  await logIn(page);
+  await page.locator('appraisal-mobile-row').first().click();
   const heading = page.getByRole('heading', { name: 'Actions' });
   await page.locator('appraisal-actions-tab-link button').click();
   await expect(heading).toBeVisible();
   await page.goBack();
   await expect(heading).toBeHidden();
+  await page.getByRole('button', { name: 'Tools', exact: true }).click();
+  await page.getByText('Customer Information').click();
+  const dialog = page.getByRole('dialog', { name: 'Customer Information' });
+  await expect(dialog).toBeVisible();
+  await page.goBack();
+  await expect(dialog).toBeHidden();
+  await expect(page).toHaveURL(/appraisal\/\d+$/);
 
+  await page.goto('/appraisal/5031');
   await page.locator('appraisal-thumbnail button').click();
   const viewer = page.getByRole('dialog', { name: 'Photo' });
   await page.locator('photo-editor .photo').click();

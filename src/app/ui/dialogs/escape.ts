@@ -1,6 +1,11 @@
 import { DOCUMENT, ElementRef, Injectable, effect, inject } from '@angular/core';
 import { GuardsCheckStart, Router } from '@angular/router';
 
+/** Upright or turned: a dialog leaves little of the page there. */
+export const isPhone = () => matchMedia('(max-width: 767px), (max-height: 479px)').matches;
+/** Dialogs of the overlay know the key by its number. */
+const ESCAPE = { key: 'Escape', keyCode: 27 };
+
 interface Layer {
   host: HTMLElement;
   close: () => void;
@@ -10,7 +15,7 @@ interface Layer {
 /**
  * Closes by the Escape key what the host shows. Of several open things the key closes the newest one
  * alone, and none where a field or a list inside has used it (`preventDefault`). "Back" closes what
- * covers the page: nobody would see where it leads.
+ * covers the page, on a phone also a dialog: nobody would see where it leads.
  *
  *     constructor() {
  *       closeOnEscape(() => this.isOpen.set(false), this.isOpen);
@@ -55,10 +60,13 @@ class EscapeLayers {
 
   private holdBack(): void {
     const navigation = this.router.currentNavigation();
+    if (navigation?.trigger !== 'popstate') return;
+    const isUnderDialog = this.isUnderDialog();
     const layer = this.layers.findLast(({ coversPage }) => coversPage());
-    if (navigation?.trigger !== 'popstate' || !layer || this.isUnderDialog()) return;
+    if (isUnderDialog ? !isPhone() : !layer) return;
     navigation.abort();
-    layer.close();
+    if (isUnderDialog) this.document.body.dispatchEvent(new KeyboardEvent('keydown', ESCAPE));
+    else layer?.close();
   }
 
   private handle(event: KeyboardEvent, layer: Layer, isInOverlay: boolean): void {

@@ -4,7 +4,7 @@ import { BrontIconComponent } from '../icons/bront-icon.component';
 import { flag, flagOr, lengthOr } from '../input-transforms';
 import { UiText } from '../ui-text';
 import { DialogFrameDirective } from './dialog-frame.directive';
-import { closeOnEscape } from './escape';
+import { closeOnEscape, isPhone } from './escape';
 
 /**
  * A dialog that lives in the page: its content exists from the start, and the host shows it with
@@ -45,9 +45,11 @@ export class ModalComponent {
 
   constructor() {
     // One that stays keeps the key from what lies under it.
+    const mayClose = () => this.closesByKey() ?? this.showCloseButton();
     closeOnEscape(
-      () => (this.closesByKey() ?? this.showCloseButton()) && this.close(),
+      () => mayClose() && this.close(),
       this.isOpen,
+      () => isPhone() && mayClose(),
     );
   }
 
