@@ -91,7 +91,7 @@ test('a conversation is found, archived and found again there', async ({ page, s
   await expect(rows(page)).toContainText(`${year} ${make}`);
 });
 
-test('on a phone, "Back" first closes the chat, which covers the page', async ({ page }) => {
+test('on a phone, "Back" and links close the chat, which covers the page', async ({ page }) => {
   await page.setViewportSize({ width: 390, height: 844 });
   await beUser(page);
   await page.goto('/address-book/contacts');
@@ -105,6 +105,12 @@ test('on a phone, "Back" first closes the chat, which covers the page', async ({
   await expect(contact).toBeHidden();
   await page.goBack();
   await expect(contact).toBeVisible();
+
+  await part(page, 'chat-icon').click();
+  await rows(page).filter({ hasText: 'hold it until noon' }).click();
+  await part(page, 'chat-view-listing').click();
+  await expect(page).toHaveURL(/marketplace/);
+  await expect(chat).toBeHidden();
 });
 
 test('the chat and the bar for selected rows leave each other room', async ({ page }) => {

@@ -3,11 +3,13 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { NavRouteParam } from '@app/core/navigation/nav-state';
 import { NavService } from '@app/core/navigation/nav.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { isPhone } from '@app/ui/dialogs/escape';
 import { sameId } from '@app/vehicle/record/model/loose';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
 import type { ChannelAttributes } from '../store/chat-channel';
 import type { ChatUser } from '../store/chat-user';
+import { ChatService } from '../store/chat.service';
 import type { EnrichedChannel } from '../store/enriched-channel';
 import { NO_VEHICLE_IMAGE } from './no-vehicle-image';
 
@@ -24,6 +26,7 @@ export class ChannelHeaderComponent {
   readonly users = input<readonly ChatUser[] | null>();
   readonly user = input<ChatUser | null>();
 
+  private readonly chatService = inject(ChatService);
   private readonly navService = inject(NavService);
   private readonly appraisalDataService = inject(AppraisalDataService);
   private readonly auctionState = inject(AuctionAppraisalStateService);
@@ -45,14 +48,21 @@ export class ChannelHeaderComponent {
   });
 
   protected navigateToAppraisal(): void {
+    this.makeWay();
     this.appraisalDataService.reset();
     this.auctionState.setDisplay(false);
     void this.navService.goToAppraisalDetail(this.appraisalId());
   }
 
   protected navigateToListing(): void {
+    this.makeWay();
     const listingId = this.attributes()?.marketplace_id ?? 0;
     void this.navService.goToMarketplaceListingDetail(this.appraisalId(), listingId);
+  }
+
+  /** The chat would cover where the link leads. */
+  private makeWay(): void {
+    if (isPhone()) this.chatService.setMinimized(true);
   }
 
   private appraisalId(): number {
