@@ -2,28 +2,22 @@ import { Component, inject, input } from '@angular/core';
 import { BrontideColor } from '@app/core/common/colors';
 import { WindowService } from '@app/core/state/window.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { SidebarService } from '@app/shell/sidebar/sidebar.service';
+import { SidebarTogglerComponent } from '@app/shell/sidebar/sidebar-toggler.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { or } from '@app/ui/input-transforms';
 
 @Component({
   selector: 'auction-sales-header',
-  imports: [BrontIconComponent, TranslatePipe],
+  imports: [BrontIconComponent, SidebarTogglerComponent, TranslatePipe],
   template: `
     @if (isNarrow()) {
       <div class="bar">
-        <bront-icon
-          name="menu"
-          label="menu"
-          isClickable
-          [fontSizePx]="24"
-          [color]="BrontideColor.Black"
-          (onClick)="sidebarService.slideIn()"
-        />
+        <sidebar-toggler />
         <h1>{{ title() | translate }}</h1>
       </div>
     } @else {
       <div class="row">
+        <sidebar-toggler />
         <bront-icon
           name="gavel"
           [fontSizePx]="22"
@@ -57,10 +51,6 @@ import { or } from '@app/ui/input-transforms';
       height: 48px;
       padding: 0 var(--space-3);
 
-      bront-icon {
-        justify-self: start;
-      }
-
       h1 {
         font-size: 14px;
         text-align: center;
@@ -72,6 +62,5 @@ export class AuctionSalesHeaderComponent {
   readonly title = input('auctions', { transform: or('auctions') });
 
   protected readonly BrontideColor = BrontideColor;
-  protected readonly sidebarService = inject(SidebarService);
   protected readonly isNarrow = inject(WindowService).isMobileLandscapeDown;
 }
