@@ -126,11 +126,22 @@ test('transport is ordered to the customer’s door', async ({ page, sandbox }) 
   await expect(action(page, 'Set up Vehicle Transportation')).toBeHidden();
 });
 
-test('HVMS takes a vehicle for a dealer whom it has just learned of', async ({ page, sandbox }) => {
+test('HVMS takes a vehicle for a dealer whom it has just learned of', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/500|status/);
   await beUser(page);
   await page.goto(`/appraisal/${CASES.detailed}`);
+  for (const path of ['getVehicleDetailsByVin/*', 'getCategoryOption/7/*'])
+    sandbox.world.faults.add({ path: `/tolvan/${path}`, status: 500, times: 1 });
   await action(page, 'Send to HVMS').click();
+  const failure = column(page).getByText('The list couldn’t be loaded.');
+  await expect(failure).toBeVisible();
   await button(page, 'New dealer').click();
+  await button(page, 'Try again').click();
+  await expect(failure).toBeHidden();
   const answers = {
     Name: 'Lakewood Motors',
     Address: '1 Lake Ave',

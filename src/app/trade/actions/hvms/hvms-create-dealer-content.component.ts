@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { CtaContentDirective } from '../column/cta-content.directive';
 import { CtaNavService } from '../engine/cta-nav.service';
 import { CtaViewId } from '../engine/cta-view-id';
@@ -7,8 +8,11 @@ import { SendToHvmsService } from './send-to-hvms.service';
 
 @Component({
   selector: 'hvms-create-dealer-content',
-  imports: [DealerFormComponent],
+  imports: [DealerFormComponent, ListStateComponent],
   template: `
+    @if (sendToHvmsState().didChoicesFail) {
+      <list-state hasFailed [isEmpty]="false" (retried)="service.fetchData()" />
+    }
     <dealer-form
       [isDebugMode]="false"
       [dealerTypes]="sendToHvmsState().dealerTypes"

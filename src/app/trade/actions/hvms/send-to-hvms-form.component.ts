@@ -4,6 +4,7 @@ import { ValidationPatterns } from '@app/core/common/patterns';
 import { logError } from '@app/core/session/http/errors';
 import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { InventoryCheckboxFormControlComponent } from '@app/ui/forms/action-blocks/inventory-checkbox-form-control.component';
 import { BaseFormComponent, FlatFormGroup } from '@app/ui/forms/base/base-form.component';
 import type { Choice } from '@app/ui/forms/inputs/choice';
@@ -42,6 +43,7 @@ const HIGHEST_GRADE = 10;
     ConfirmCancelButtonsComponent,
     HvmsFieldComponent,
     InventoryCheckboxFormControlComponent,
+    ListStateComponent,
     NumberInputComponent,
     ReactiveFormsModule,
     SelectInputComponent,
@@ -77,7 +79,7 @@ export class SendToHvmsFormComponent
   private readonly dealerSearch = inject(HvmsDealerSearch);
   private readonly navService = inject(CtaNavService);
   private readonly odometerService = inject(OdometerStateService);
-  private readonly service = inject(SendToHvmsService);
+  protected readonly service = inject(SendToHvmsService);
   private readonly searches = new Subject<string>();
 
   protected readonly state = this.service.selectSignal((state) => state);

@@ -33,6 +33,9 @@ export interface SendToHvmsState {
   dealerTypes: readonly HvmsChoice[];
   createDealerLoading: boolean;
   loadingTrims: boolean;
+  didTrimsFail: boolean;
+  /** States or dealer types. */
+  didChoicesFail: boolean;
   /** What was submitted last, and for which appraisal. */
   submittedProps: { appraisalId: number | null; props: SendToHvmsProps | null } | null;
 }
@@ -71,6 +74,8 @@ export class SendToHvmsService extends BaseStore<SendToHvmsState> {
       dealerTypes: [],
       createDealerLoading: false,
       loadingTrims: false,
+      didTrimsFail: false,
+      didChoicesFail: false,
       submittedProps: null,
     });
     inject(UserScope).onEnd(() => this.resetForNewUser());
@@ -91,6 +96,7 @@ export class SendToHvmsService extends BaseStore<SendToHvmsState> {
   // What the forms choose from
 
   fetchData(): void {
+    this.setState({ didTrimsFail: false, didChoicesFail: false });
     void this.fetchTrims(this.appraisalStore.getAppraisal().vin);
     void this.fetchStates();
     void this.fetchDealerTypes();
@@ -107,7 +113,9 @@ export class SendToHvmsService extends BaseStore<SendToHvmsState> {
     this.setState({ trims: [], loadingTrims: true });
     const trims = await this.readTrims(vin).catch(logError);
     if (trims) this.trimsByVin.set(vin, trims);
-    if (isStillOpen()) this.setState({ trims: trims ?? [], loadingTrims: false });
+    else this.tolvanService.forget(`getVehicleDetailsByVin/${vin}`);
+    if (!isStillOpen()) return;
+    this.setState({ trims: trims ?? [], loadingTrims: false, didTrimsFail: !trims });
   }
 
   async fetchStates(): Promise<void> {
@@ -236,6 +244,8 @@ export class SendToHvmsService extends BaseStore<SendToHvmsState> {
       return options.map(({ dt }) => ({ label: dt, value: dt, description: null }));
     } catch (error) {
       logError(error);
+      this.tolvanService.forget('getCategoryOption');
+      this.setState({ didChoicesFail: true });
       return [];
     }
   }
