@@ -89,8 +89,14 @@ test('a new dealer who followed an invitation lands on the listing', async ({
   };
   for (const [label, text] of Object.entries(texts)) await page.getByLabel(label).fill(text);
   await page.getByLabel('Job Title').selectOption('BDC Manager');
-  // Only now the postal code is a right one.
-  await page.getByLabel('Country').selectOption('Canada');
+  // Only there the postal code is a right one.
+  const country = page.getByLabel('Country');
+  const refusal = page.getByText('Please enter a valid ZIP or postal code.');
+  await country.selectOption('Canada');
+  await expect(refusal).toBeHidden();
+  await country.selectOption('US');
+  await expect(refusal).toBeVisible();
+  await country.selectOption('Canada');
   await page.getByLabel('State or Province').selectOption('Ontario');
   await typePasswords(page);
   await page.getByRole('button', { name: 'Complete Registration' }).click();
