@@ -222,15 +222,19 @@ test('checked users are archived together and found under the other tab', async 
   await expect(page.getByRole('heading', { name: 'Ravi Menon' })).toBeVisible();
 });
 
-test('who was archived by a colleague is gone from the list when the page is looked at again', async ({
+test('who was archived by a colleague is gone when the page is looked at again', async ({
   page,
   sandbox,
 }) => {
   await openUsers(page);
+  await row(page, 'tessa').click();
+  const details = page.getByRole('heading', { name: 'Tessa Boyd' });
+  await expect(details).toBeVisible();
   const tessa = sandbox.world.use(people).find(({ email }) => email === 'tessa@quorvane.test');
   Object.assign(tessa ?? {}, { is_archived: true });
   await page.evaluate(() => window.dispatchEvent(new Event('focus')));
   await expect(row(page, 'tessa')).toBeHidden();
+  await expect(details).toBeHidden();
 });
 
 test('an address of a user without a view of its own opens one that has it', async ({ page }) => {

@@ -92,7 +92,10 @@ export class UserManagementService extends UserManagementStateStore {
       // One from before a change would undo it on the screen.
       if (!isSameList()) return await this.fetchUsers(searchTerm);
       this.setState({ users, isLoading: false, didLoadingFail: false });
-      this.selectListedUser(this.state.selectedUser);
+      const { selectedUser } = this.state;
+      // Who is missing in the whole list was archived by somebody else.
+      const isGone = !searchTerm && !users.some(({ id }) => id === selectedUser?.id);
+      this.selectListedUser(isGone ? null : selectedUser);
     } catch (error) {
       if (!isNewest()) return;
       console.error('Error fetching users');
