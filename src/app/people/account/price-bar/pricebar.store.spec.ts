@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UserScope } from '@app/core/state/user-scope';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { PricebarApiService } from '@app/vehicle/guidebooks/price-bar/pricebar-api.service';
 import type { PricebarItem } from '@app/vehicle/guidebooks/price-bar/pricebar-item';
@@ -69,6 +70,20 @@ describe('PricebarStore', () => {
     answer(items('kbb'));
     await late;
     expect([names(), store.getState().userProfileId]).toEqual([['mmr'], 1]);
+  });
+
+  it('takes no price bar that never came for an emptied one when the session ends', async () => {
+    const scope = TestBed.inject(UserScope);
+    const user = { userId: 1, profileId: 1, dealerId: 101 };
+    scope.begin(user);
+    await open('mmr');
+    getPricebar.mockRejectedValue(new Error('down'));
+    await store.fetchData(2);
+    scope.end();
+    scope.begin(user);
+    getPricebar.mockResolvedValue(items('mmr'));
+    await store.fetchData(2);
+    expect(names()).toEqual(['mmr']);
   });
 
   it('still counts what was changed during a save as unsaved', async () => {

@@ -55,7 +55,10 @@ export class PricebarStore extends BaseStore<PricebarEditorState> {
 
   private saved: readonly PricebarItem[] = [];
   private readonly unsent = new UnsentFields(
-    () => ({ before: { items: this.saved }, now: { items: itemsOf(this.state.records) } }),
+    () =>
+      this.state.records.length
+        ? { before: { items: this.saved }, now: { items: itemsOf(this.state.records) } }
+        : null,
     { name: 'price bar', place: () => String(this.state.userProfileId) },
   );
 
