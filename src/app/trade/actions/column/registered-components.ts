@@ -34,16 +34,10 @@ export const registeredComponents = filesOf({
     import('@app/trade/offers/manual-bid/marketplace-automation-add-edit-manual-bid.component'),
   MarketplaceAutomationManualBidDetailsComponent: () =>
     import('@app/trade/offers/manual-bid/marketplace-automation-manual-bid-details.component'),
-  MarketplaceBuyerStartComponent: () =>
-    import('@app/trade/offers/marketplace/marketplace-buyer-start.component'),
-  MarketplaceInactiveListingComponent: () =>
-    import('@app/trade/offers/marketplace/marketplace-inactive-listing.component'),
   MarketplacePrivateContactSelectContentComponent: () =>
     import('@app/trade/offers/marketplace/marketplace-private-contact-select-content.component'),
   MarketplacePurchaseConfirmationContentComponent: () =>
     import('@app/trade/offers/marketplace/marketplace-purchase-confirmation-content.component'),
-  MarketplacePurchaseDetailsContentComponent: () =>
-    import('@app/trade/offers/marketplace/marketplace-purchase-details-content.component'),
   MarketplaceShareDetailsContentComponent: () =>
     import('@app/trade/offers/marketplace/marketplace-share-details-content.component'),
   SendCustomerRequestContentComponent: () =>

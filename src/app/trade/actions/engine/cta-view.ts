@@ -51,7 +51,7 @@ const views: Record<ViewName, Omit<CtaView, 'id'>> = {
   InventoryMaBuyingLanding: landing('InventorySidebarMaComponent', 'buyingVehicle', false),
   InventoryMaSellingLanding: landing('InventorySidebarMaComponent', 'sellVehicle', false),
   MarketplaceBuyerStart: landing(
-    'MarketplaceBuyerStartComponent',
+    'ManageMarketplaceListingComponent',
     'ctaViewConfig.MarketplaceBuyerStart.title',
   ),
   ManageMarketplaceListing: landing(
@@ -59,7 +59,7 @@ const views: Record<ViewName, Omit<CtaView, 'id'>> = {
     'ctaViewConfig.ManageMarketplaceListing.title',
   ),
   MarketplaceInactiveListing: landing(
-    'MarketplaceInactiveListingComponent',
+    'ManageMarketplaceListingComponent',
     'ctaViewConfig.MarketplaceBuyerStart.title',
     false,
   ),
@@ -122,7 +122,7 @@ const views: Record<ViewName, Omit<CtaView, 'id'>> = {
     'ctaPurchaseOnMarketplaceLabel',
   ),
   MarketplacePurchaseDetails: step(
-    'MarketplacePurchaseDetailsContentComponent',
+    'ManageMarketplaceListingComponent',
     'ctaViewConfig.MarketplaceBuyerStart.title',
   ),
   ActionSyncing: { ...step('ActionSyncingContentComponent', ''), templateFlavor: 'blank' },
