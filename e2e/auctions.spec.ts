@@ -152,7 +152,7 @@ test('offers all years and makes again once similar vehicles are given up', asyn
   await expect(years).toHaveCount(1);
   await clear.click();
   await expect(years).toHaveCount(new Set(all.map(({ year }) => year)).size);
-  await expect(page.locator('auction-vehicles-make-filter')).toContainText('Honda');
+  await expect(page.locator('auction-vehicles-make-model-filter').first()).toContainText('Honda');
   // Not to the last one: at midnight today's sales are over.
   await expect(page.locator('grid-search-results-display')).toContainText(/\d,\d{3} results/);
 });
@@ -166,7 +166,7 @@ test('finds what is like an appraised vehicle, whatever was looked for before', 
   await page.goto('/auctions/vehicles/search');
   await page.getByRole('button', { name: 'Filters' }).click();
   await page
-    .locator('auction-vehicles-make-filter')
+    .locator('auction-vehicles-make-model-filter')
     .getByRole('checkbox', { name: 'Tesla' })
     .click();
   await page.goto(`/appraisal/${CASES.detailed}`);
@@ -232,7 +232,7 @@ test('keeps the chosen years and makes, whatever the other filters leave', async
   const from = page.locator('auction-vehicles-year-filter select').first();
   await from.selectOption('2020');
   await page
-    .locator('auction-vehicles-make-filter')
+    .locator('auction-vehicles-make-model-filter')
     .getByRole('checkbox', { name: 'Tesla' })
     .click();
   await expect(tile(page, 'Honda')).toHaveCount(0);
@@ -242,7 +242,7 @@ test('keeps the chosen years and makes, whatever the other filters leave', async
   await expect(page.getByText('No matching records')).toBeVisible();
   await expect(from).toHaveValue('2020');
   await page
-    .locator('auction-vehicles-make-filter')
+    .locator('auction-vehicles-make-model-filter')
     .getByRole('checkbox', { name: 'Tesla' })
     .click();
   await expect(page.locator('grid-active-filter-tags')).not.toContainText('Tesla');
@@ -256,13 +256,13 @@ test('finds vehicles across all auctions', async ({ page, sandbox, expected }) =
   await page.getByRole('button', { name: 'Filters' }).click();
   const filters = page.locator('grid-controls-filters-content');
   await filters
-    .locator('auction-vehicles-make-filter')
+    .locator('auction-vehicles-make-model-filter')
     .getByRole('checkbox', { name: 'Honda' })
     .click();
   await expect(tile(page, 'Nissan')).toHaveCount(0);
   await expect(tile(page, 'Honda')).toBeVisible();
   await filters
-    .locator('auction-vehicles-model-filter')
+    .locator('auction-vehicles-make-model-filter')
     .getByRole('checkbox', { name: 'Civic' })
     .click();
   await expect(tile(page, 'Accord')).toHaveCount(0);

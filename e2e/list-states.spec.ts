@@ -44,7 +44,7 @@ test('a search that finds nothing names the filters that it hides', async ({ pag
 const AUCTION_CHOICES = '/brontide/manheim/filters/';
 for (const [path, call, filter, choice] of [
   ['/report/active', '/tolvan/makes/*', 'make-filter', 'Honda'],
-  ['/auctions/vehicles/search', AUCTION_CHOICES, 'auction-vehicles-make-filter', 'Honda'],
+  ['/auctions/vehicles/search', AUCTION_CHOICES, 'auction-vehicles-make-model-filter', 'Honda'],
   ['/auctions/vehicles/search', AUCTION_CHOICES, 'auctions-vehicles-company-filter', 'Manheim'],
 ] as const) {
   test(`${filter} asks again for choices that could not be loaded`, async ({
@@ -57,7 +57,7 @@ for (const [path, call, filter, choice] of [
     await beUser(page);
     await page.goto(path);
     await page.getByRole('button', { name: 'Filters', exact: true }).first().click();
-    const choices = page.locator(filter);
+    const choices = page.locator(filter).first();
     await expect(choices).toContainText(FAILED);
     sandbox.world.faults.clear();
     await choices.getByRole('button', { name: 'Try again' }).click();

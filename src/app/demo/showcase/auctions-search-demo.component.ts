@@ -1,8 +1,7 @@
 import { Component } from '@angular/core';
 import { Country } from '@app/core/common/country';
 import { range } from '@app/core/utils/lists';
-import { AuctionVehiclesMakeFilterComponent } from '@app/trade/auctions/filters/auction-vehicles-make-filter.component';
-import { AuctionVehiclesModelFilterComponent } from '@app/trade/auctions/filters/auction-vehicles-model-filter.component';
+import { AuctionVehiclesMakeModelFilterComponent } from '@app/trade/auctions/filters/auction-vehicles-make-model-filter.component';
 import { AuctionVehiclesOdometerFilterComponent } from '@app/trade/auctions/filters/auction-vehicles-odometer-filter.component';
 import { AuctionVehiclesYearFilterComponent } from '@app/trade/auctions/filters/auction-vehicles-year-filter.component';
 import { GradeFilterComponent } from '@app/trade/auctions/filters/grade-filter.component';
@@ -21,8 +20,7 @@ const upTo = (last: number): string[] => range(1, last).map(String);
   selector: 'auctions-search-demo',
   imports: [
     AuctionSalesSearchControlsComponent,
-    AuctionVehiclesMakeFilterComponent,
-    AuctionVehiclesModelFilterComponent,
+    AuctionVehiclesMakeModelFilterComponent,
     AuctionVehiclesOdometerFilterComponent,
     AuctionVehiclesYearFilterComponent,
     DemoCaseComponent,
@@ -80,12 +78,15 @@ const upTo = (last: number): string[] => range(1, last).map(String);
       <demo-case of="auction-vehicles-year-filter" width="260px">
         <auction-vehicles-year-filter mode="GLOBAL" filterType="string[]" [filterId]="Id.YEAR" />
       </demo-case>
-      <demo-case of="auction-vehicles-make-filter" width="260px">
-        <auction-vehicles-make-filter mode="GLOBAL" filterType="string[]" [filterId]="Id.MAKE" />
-      </demo-case>
-      <demo-case of="auction-vehicles-model-filter" width="260px">
-        <auction-vehicles-model-filter mode="GLOBAL" filterType="string[]" [filterId]="Id.MODEL" />
-      </demo-case>
+      @for (filterId of [Id.MAKE, Id.MODEL]; track filterId) {
+        <demo-case of="auction-vehicles-make-model-filter" width="260px">
+          <auction-vehicles-make-model-filter
+            mode="GLOBAL"
+            filterType="string[]"
+            [filterId]="filterId"
+          />
+        </demo-case>
+      }
     </demo-group>
   `,
   providers: sampleAuctionFilters,

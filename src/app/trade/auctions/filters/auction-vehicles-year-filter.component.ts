@@ -21,6 +21,4 @@ import { BaseVehicleChoicesFilterDirective } from './base-vehicle-choices-filter
     }
   `,
 })
-export class AuctionVehiclesYearFilterComponent extends BaseVehicleChoicesFilterDirective {
-  protected readonly level = 'year';
-}
+export class AuctionVehiclesYearFilterComponent extends BaseVehicleChoicesFilterDirective {}

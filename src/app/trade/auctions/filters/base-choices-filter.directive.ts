@@ -9,8 +9,11 @@ export abstract class BaseChoicesFilterDirective extends BaseAuctionGridFilterDi
   protected abstract readonly choices: Signal<TextChoice[]>;
   protected abstract readonly choicesLoading: Signal<boolean>;
   protected abstract readonly hasFailed: Signal<boolean>;
-  protected readonly missingDependenciesMessage: string | null = null;
   protected readonly dependenciesSatisfied = signal(true);
+
+  protected get missingDependenciesMessage(): string {
+    return `auctions.vehicleFilters.${this.filterId()}.missingDependencies`;
+  }
 
   protected abstract retry(): void;
 

@@ -11,8 +11,6 @@ import { BaseChoicesFilterDirective } from './base-choices-filter.directive';
 /** Base of the filters by year, make and model: each offers what the other filters leave. */
 @Directive()
 export abstract class BaseVehicleChoicesFilterDirective extends BaseChoicesFilterDirective {
-  protected abstract readonly level: Level;
-
   private readonly offered = inject(AuctionVehicleChoicesService);
   private readonly state = this.offered.selectSignal((state) => state);
   /** What is chosen can be given up again, also where the other filters leave none of it. */
@@ -29,6 +27,10 @@ export abstract class BaseVehicleChoicesFilterDirective extends BaseChoicesFilte
       this.state()[LOADING[this.level]] || (!this.choices().length && this.state().isLoadingYears),
   );
   protected readonly hasFailed = computed(() => this.state().failed.includes(this.level));
+
+  protected get level(): Level {
+    return this.filterId() as Level;
+  }
 
   protected retry(): void {
     this.offered.retry();

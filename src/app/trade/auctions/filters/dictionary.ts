@@ -1,6 +1,5 @@
 import type { ComponentDictionary } from '@app/ui/grid/list/component-dictionary';
-import { AuctionVehiclesMakeFilterComponent } from './auction-vehicles-make-filter.component';
-import { AuctionVehiclesModelFilterComponent } from './auction-vehicles-model-filter.component';
+import { AuctionVehiclesMakeModelFilterComponent } from './auction-vehicles-make-model-filter.component';
 import { AuctionVehiclesOdometerFilterComponent } from './auction-vehicles-odometer-filter.component';
 import { AuctionVehiclesSimilarVehiclesFilterComponent } from './auction-vehicles-similar-vehicles-filter.component';
 import { AuctionVehiclesYearFilterComponent } from './auction-vehicles-year-filter.component';
@@ -11,8 +10,7 @@ import { LaneFilterComponent } from './lane-filter.component';
 import { RunFilterComponent } from './run-filter.component';
 
 export const AuctionVehicleFilterComponents: ComponentDictionary = {
-  AuctionVehiclesMakeFilterComponent,
-  AuctionVehiclesModelFilterComponent,
+  AuctionVehiclesMakeModelFilterComponent,
   AuctionVehiclesOdometerFilterComponent,
   AuctionVehiclesSimilarVehiclesFilterComponent,
   AuctionVehiclesYearFilterComponent,

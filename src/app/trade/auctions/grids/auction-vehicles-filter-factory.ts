@@ -76,8 +76,8 @@ export class AuctionVehiclesFilterFactory extends BaseFilterFactory {
       panels: [
         this.panel(this.similarVehiclesFilter(mode)),
         this.panel(this.yearFilter(mode)),
-        this.panel(this.choiceFilter(Id.MAKE, 'AuctionVehiclesMakeFilterComponent', mode)),
-        this.panel(this.choiceFilter(Id.MODEL, 'AuctionVehiclesModelFilterComponent', mode)),
+        this.panel(this.choiceFilter(Id.MAKE, 'AuctionVehiclesMakeModelFilterComponent', mode)),
+        this.panel(this.choiceFilter(Id.MODEL, 'AuctionVehiclesMakeModelFilterComponent', mode)),
         this.panel(this.odometerFilter({ componentProps: this.odometerProps(mode) })),
         this.panel(this.gradeFilter(mode)),
         isAcrossSales ? this.panel(this.locationFilter(mode)) : null,

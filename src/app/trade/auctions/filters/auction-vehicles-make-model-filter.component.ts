@@ -4,17 +4,16 @@ import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component
 import { MultiSelectCheckboxesComponent } from '@app/ui/forms/inputs/multi-select-checkboxes.component';
 import { BaseVehicleChoicesFilterDirective } from './base-vehicle-choices-filter.directive';
 
+/** Makes wait for years, models for makes. */
 @Component({
-  selector: 'auction-vehicles-make-filter',
+  selector: 'auction-vehicles-make-model-filter',
   imports: [ListStateComponent, MultiSelectCheckboxesComponent, SimpleSpinnerComponent],
   templateUrl: '../../../ui/grid/filters/choices-filter.component.html',
 })
-export class AuctionVehiclesMakeFilterComponent extends BaseVehicleChoicesFilterDirective {
-  protected readonly level = 'make';
-  protected override readonly missingDependenciesMessage =
-    'auctions.vehicleFilters.make.missingDependencies';
-
+export class AuctionVehiclesMakeModelFilterComponent extends BaseVehicleChoicesFilterDirective {
   protected override isDependencyMet(): boolean {
-    return this.grid.hasValidYearSelections();
+    return this.level === 'make'
+      ? this.grid.hasValidYearSelections()
+      : this.grid.hasMakeSelections();
   }
 }
