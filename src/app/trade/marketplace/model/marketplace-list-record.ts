@@ -1,4 +1,3 @@
-import { CountSensitiveText } from '@app/core/common/count-text';
 import { StateProvinceChoices } from '@app/core/common/state-province-choices';
 import type { Translatable } from '@app/core/common/translatable';
 import { dateDisplay, durationDisplay, secondsBetween } from '@app/core/utils/dates';
@@ -16,6 +15,7 @@ import { MarketplaceListingStatusChoices, MarketplaceVisibilityChoices } from '.
 import { ListingStatusDisplay, SoldTimerClass, type ListingVisibility } from './codes';
 import type { CountdownInput } from './countdown';
 import type { ListingDealerContacts, ListingPerson } from './listing';
+import { viewCountText } from './view-count';
 
 /** Sold within this many seconds, a vehicle was much wanted. */
 const HOT_ITEM_SECONDS = 300;
@@ -128,13 +128,7 @@ function pricesAndPlaces(row: MarketplaceListRow, units: 'mi' | 'km') {
     yearMake: vehicle && joinNonEmpty([vehicle.year, vehicle.make], ' '),
     yearMakeModel: vehicle && joinNonEmpty([vehicle.year, vehicle.make, vehicle.model], ' '),
     createdDateDisplay: dateDisplay(row.created),
-    viewCountDisplay: CountSensitiveText.toTranslation(
-      row.view_count ?? 0,
-      viewCountTexts,
-      {},
-      true,
-      'viewCount',
-    ),
+    viewCountDisplay: viewCountText('marketplace.manageListing.invites.viewCount', row.view_count),
   };
 }
 
@@ -146,11 +140,6 @@ function odometerIn(units: 'mi' | 'km', row: MarketplaceListRow): number | null 
   if (units === 'mi' && country === 'CANADA') return round(kilometersToMiles(odometer));
   return odometer;
 }
-
-const viewCountTexts = new CountSensitiveText(
-  'marketplace.manageListing.invites.viewCount.singular',
-  'marketplace.manageListing.invites.viewCount.plural',
-);
 
 function statusOf({ status, time_remaining }: MarketplaceListRow) {
   const isActive = status === MarketplaceListingStatus.ACTIVE;

@@ -50,7 +50,7 @@ describe('ExtendedListing', () => {
     expect(held).toMatchObject({ memberEmails: ['a@dealers.test'], memberEmailsCount: 1 });
     expect(held.totalViewCountDisplay).toMatchObject({
       key: 'marketplace.manageListing.totalView.singular',
-      params: { viewCount: 1 },
+      params: { viewCount: '1' },
     });
     expect(held.visibilityDisplay).toBe('marketplace.list.columns.visibility.private');
   });
