@@ -34,7 +34,8 @@ export class AuctionVehicleColumns extends BaseColumnFactory {
     bodyTdClass: GridCellClass.zeroPadding,
     dragEnabled: false,
   });
-  appr = this.component(Id.APPR, 'AuctionVehiclesTypeComponent', {
+  appr = this.component(Id.APPR, 'AppraisalAuctionStatusIconComponent', {
+    componentPropsFromPropertyPaths: { auctionRecordAppraisal: 'appraisal' },
     width: '40px',
     bodyTdClass: GridCellClass.zeroPadding,
     dragEnabled: false,
