@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
+import { joinNonEmpty } from '@app/core/utils/texts';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
 import { firstValueFrom } from 'rxjs';
@@ -8,21 +9,20 @@ import { AuctionVehicleNavigationComponent } from '../appraisal/auction-vehicle-
 import { AuctionSaleVehiclesGridStore } from '../grids/auction-sale-vehicles-grid.store';
 import { AuctionRouteParam } from '../model/codes';
 import { AuctionsSearchService } from '../store/auctions-search.service';
-import { AuctionVehicleDetailComponent } from '../vehicles/auction-vehicle-detail.component';
 
 const FIELDS = ['id', 'year', 'make', 'model', 'trim', 'vin', 'lane_number', 'run_number'] as const;
 
 /** A vehicle of a sale as the back end has it, for whoever looks into its data. */
 @Component({
   selector: 'auction-vehicle-detail-page',
-  imports: [AuctionVehicleDetailComponent, AuctionVehicleNavigationComponent],
+  imports: [AuctionVehicleNavigationComponent],
   template: `
     <div class="content">
       <button type="button" (click)="goToVehiclesList()">&lt;&lt; BACK TO VEHICLES</button>
       @for (line of lines(); track $index) {
         <pre>{{ line }}</pre>
       }
-      <auction-vehicle-detail />
+      <h1>{{ name() }}</h1>
     </div>
     <auction-vehicle-navigation />
   `,
@@ -58,6 +58,10 @@ export class AuctionVehicleDetailPageComponent extends BasePageComponent {
   private readonly appraisalState = inject(AuctionAppraisalStateService);
   private readonly vehicle = this.appraisalState.selectSignal(({ record }) => record);
 
+  protected readonly name = computed(() => {
+    const { year, make, model } = this.vehicle() ?? {};
+    return joinNonEmpty([year, make, model], ' ');
+  });
   protected readonly lines = computed(() =>
     FIELDS.map((field) => `vehicle?.${field}: ${JSON.stringify(this.vehicle()?.[field]) ?? ''}`),
   );
