@@ -44,6 +44,7 @@ export interface AppraisalScreen {
   /** The record comes in a copy that nobody changes. */
   read(): Pick<SendableAppraisal, 'vehicle' | 'isIneligibleForOffer'> & {
     appraisal: Appraisal | null;
+    hasError: boolean;
   };
   show(appraisal: Appraisal, vehicle: VehicleValuation | null): void;
   stamp(updated: Appraisal['updated']): void;
@@ -110,9 +111,11 @@ export class AppraisalSaver {
 
   /** Hears of every change on the screen, also that another appraisal has taken its place. */
   follow(): void {
-    const { appraisal, vehicle, isIneligibleForOffer } = this.screen.read();
+    const { appraisal, vehicle, isIneligibleForOffer, hasError } = this.screen.read();
     const former = this.open;
-    this.open = appraisal?.id ? this.draftOf(appraisal) : null;
+    // What was kept for a page that couldn't be loaded is saved as if that had been left.
+    const isMissing = hasError && !vehicle;
+    this.open = appraisal?.id && !isMissing ? this.draftOf(appraisal) : null;
     if (former && former === this.open) this.saveBeforeLock(former, appraisal);
     if (this.open) Object.assign(this.open, { appraisal, vehicle, isIneligibleForOffer });
     if (former === this.open) return;

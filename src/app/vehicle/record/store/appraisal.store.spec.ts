@@ -383,6 +383,28 @@ describe('AppraisalStore', () => {
       expect(last.body).toMatchObject({ comments: 'keep me', trade: 9000 });
     });
 
+    it('goes on saving what is kept for a page that could not be loaded', async () => {
+      open(appraisalOf(1));
+      type('keep me');
+      store.reset();
+      await pass();
+      test.take('PUT', record(1)).flush(null, PUT_FAILED);
+      await pass();
+      const loading = expect(store.loadAppraisalAndVehicle(1)).rejects.toBeDefined();
+      await pass();
+      test.take('PUT', record(1)).flush(null, PUT_FAILED);
+      await pass();
+      test.take('GET', record(1)).flush({ status: 0, data: appraisalOf(1) });
+      await pass();
+      test.take('GET', 'vehicle/100').flush(null, PUT_FAILED);
+      await loading;
+      await pass();
+      test.take('GET', 'vehicle/100').flush(vehicleOf(100, { trade: 9000 }));
+      await pass();
+      const { body } = test.take('PUT', record(1)).request;
+      expect(body).toMatchObject({ comments: 'keep me', trade: 9000 });
+    });
+
     it('never brings back a change that was to be saved at once or not at all', async () => {
       open(appraisalOf(1, { status: 0, trade: 10_000, originalOffer: 10_000, market: 12_000 }));
       const saving = store.saveAllOrNothing({ status: 12 });
