@@ -91,7 +91,7 @@ describe('InventoryItemService', () => {
         backEnd.pending('GET', 'VIN1/').forEach(read);
         await vi.advanceTimersByTimeAsync(1_000);
       }
-      return [await Promise.all(saves), service.getInventoryItem()?.retail_price];
+      return [(await Promise.all(saves)).map(Boolean), service.getInventoryItem()?.retail_price];
     };
     service.setPartialInvItem({ retail_price: 20_000 });
     const found = (call: TestRequest) => call.flush({ retail_price: 21_000 });
@@ -105,7 +105,7 @@ describe('InventoryItemService', () => {
     const saved = service.save({ retail_price: 21_000 }, 'not saved');
     service.setPartialInvItem({ retail_price: 20_000 });
     backEnd.take('PATCH', 'VIN1/').flush({});
-    expect([await saved, service.getInventoryItem()?.retail_price]).toEqual([true, 21_000]);
+    expect([await saved, service.getInventoryItem()?.retail_price]).toEqual([{}, 21_000]);
   });
 
   it('tells of a failed save also who changes the same of the next vehicle by now', async () => {
@@ -115,7 +115,7 @@ describe('InventoryItemService', () => {
     service.setInventoryItemObjectFromJson({ vin: 'VIN2', retail_price: 9_000 });
     void service.save({ retail_price: 9_500 }, 'not saved');
     await vi.waitFor(() => backEnd.take('GET', 'VIN1/').flush({ retail_price: 20_000 }));
-    expect([await saved, service.getInventoryItem()?.retail_price]).toEqual([false, 9_500]);
+    expect([await saved, service.getInventoryItem()?.retail_price]).toEqual([null, 9_500]);
     expect(showErrorMessageOnInventory).toHaveBeenCalledOnce();
   });
 
@@ -124,7 +124,7 @@ describe('InventoryItemService', () => {
     const refusal = { status: 400, statusText: 'Bad Request' };
     backEnd.take('PATCH', 'VIN1/').flush(null, refusal);
     await vi.waitFor(() => backEnd.take('GET', 'VIN1/').flush({ read_only: true }));
-    expect([await saved, heldItem().read_only]).toEqual([false, true]);
+    expect([await saved, heldItem().read_only]).toEqual([null, true]);
     const [[told] = []] = showErrorMessageOnInventory.mock.calls;
     expect(told).toMatchObject({ key: 'inventoryItem.alert.readOnlySalePending' });
   });

@@ -126,32 +126,37 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
   }
 
   /**
-   * Saves what the user has changed, and tells him where he then is when that failed. Answers whether
-   * it is saved.
+   * Saves what the user has changed, also of a vehicle that was left, and tells him where he then is
+   * when that failed. Answers what the back end has then, or null.
    */
-  async save(change: Partial<InventoryItem>, refused: string): Promise<boolean> {
-    const { invItem } = this.state;
-    const isStillOpen = this.sameItem();
-    const outcome = await this.patchInventoryItem(change);
-    if (outcome.kind === 'taken') return true;
-    const isOvertaken = isStillOpen() && this.unsaved.hasAnyOf(change);
-    if (!isOvertaken) this.tellNotSaved(outcome, refused, invItem);
-    return false;
+  async save(
+    change: Partial<InventoryItem>,
+    refused: string,
+    item = this.state.invItem,
+  ): Promise<Partial<InventoryItemReply> | null> {
+    const outcome = await this.patchInventoryItem(change, item);
+    if (outcome.kind === 'taken') return outcome.reply;
+    const isOvertaken = this.isOpen(item) && this.unsaved.hasAnyOf(change);
+    if (!isOvertaken) this.tellNotSaved(outcome, refused, item);
+    return null;
   }
 
   /** Shows the given fields and sends them alone. What isn't saved is shown as the back end has it. */
   async patchInventoryItem(
     change: Partial<InventoryItem>,
+    item = this.state.invItem,
   ): Promise<Outcome<Partial<InventoryItemReply>>> {
-    const vin = this.state.invItem?.vin ?? '';
-    const isStillOpen = this.sameItem();
-    this.unsaved.begin(change, this.state.invItem);
-    this.setPartialInvItem(change);
-    const asked = this.state.invItem;
+    const vin = item?.vin ?? '';
+    let asked = item;
+    if (this.isOpen(item)) {
+      this.unsaved.begin(change, this.state.invItem);
+      this.setPartialInvItem(change);
+      asked = this.state.invItem;
+    }
     const outcome = await this.api.patchInventoryItem(change, vin);
     const isTaken = outcome.kind === 'taken';
     if (outcome.kind === 'refused') await this.lookAgain(vin);
-    if (!isStillOpen()) return outcome;
+    if (!this.isOpen(item)) return outcome;
     this.setPartialInvItem(this.unsaved.end(change, isTaken));
     // The back end adds the costs up.
     if (isTaken) this.follow(omit(outcome.reply, SAVED_ELSEWHERE), asked);
@@ -176,7 +181,7 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
 
   /** Also of a vehicle that was left meanwhile. */
   tellFailure(text: string, item: InventoryItem | null = null): void {
-    const isOpen = !item || item.vin === this.state.invItem?.vin;
+    const isOpen = !item || this.isOpen(item);
     const vehicle = joinNonEmpty([item?.year, item?.make, item?.model], ' ');
     const outcome = new Translatable(text);
     this.notifications.showErrorMessageOnInventory(
@@ -228,6 +233,10 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
     this.photoGallery.vin = '';
     this.unsaved.clear();
     this.setState(InventoryItemState.create());
+  }
+
+  isOpen(item: InventoryItem | null): boolean {
+    return item?.vin === this.state.invItem?.vin;
   }
 
   /** Asked after a wait: whether the vehicle on the screen is still the same. */

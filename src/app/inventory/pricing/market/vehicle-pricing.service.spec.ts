@@ -125,6 +125,23 @@ describe('pricing a vehicle', () => {
     expect(listPrice()).toBe(24_000);
   });
 
+  it('keeps that profit also of a vehicle that was left, and leaves the next one alone', async () => {
+    search();
+    await answer({});
+    pricing.setProfit(1_000);
+    const save = backEnd.take('PATCH', 'items/VIN1/');
+    items.setInventoryItemObjectFromJson({ ...item, vin: 'VIN2' });
+    pricing.setRetailListPriceFromPriceEntry(21_000);
+    save.flush({ retail_price: 19_000, total_cost: 23_000 });
+    await settled();
+    const again = backEnd.take('PATCH', 'items/VIN1/');
+    expect(again.request.body).toEqual({ retail_price: 24_000 });
+    again.flush({ retail_price: 24_000, total_cost: 23_000 });
+    await settled();
+    expect(items.getInventoryItem()).toMatchObject({ retail_price: 21_000, total_cost: 18_000 });
+    expect(backEnd.pending('PATCH', 'items/VIN1/')).toEqual([]);
+  });
+
   it('takes no list price that its field would refuse', async () => {
     search();
     const current_market_stats = { count: 9, median_price: 21_000 };

@@ -3,6 +3,7 @@ import { BaseStore } from '@app/core/base/base-store';
 import { UserScope } from '@app/core/state/user-scope';
 import { toNumberOrNull } from '@app/core/utils/numbers';
 import { sameStill } from '@app/core/utils/still';
+import { InventoryItem } from '@app/vehicle/inventory-item/inventory-item';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { pick } from 'lodash-es';
@@ -15,6 +16,9 @@ import {
   VehiclePricingPlotPricebarItems,
   VehiclePricingState,
 } from './vehicle-pricing-state';
+
+/** The list price that gives the wanted figure at this cost. */
+type PriceAt = (totalCost?: number | null) => number | null;
 
 /** What the field of the list price takes. */
 const HIGHEST_PRICE = 999_999;
@@ -48,13 +52,13 @@ export class VehiclePricingService extends BaseStore<VehiclePricingState> {
     filter(() => this.state.isLoading === this.data.isLoading),
     tap(() => this.data.searchAgain()),
   );
-  /** A new one for each price that is set here. */
-  private lastSave = {};
+  /** By vehicle: a new one for each price that is set here. */
+  private readonly lastSaves = new Map<string, object>();
 
   constructor() {
     super(VehiclePricingState.create());
     inject(UserScope).onEnd(() => {
-      this.lastSave = {};
+      this.lastSaves.clear();
       this.resetForNewUser();
     });
     this.takeUntilDestroyed(this.items.vin$).subscribe(() =>
@@ -137,31 +141,38 @@ export class VehiclePricingService extends BaseStore<VehiclePricingState> {
   private setFigure(figure: keyof typeof listPriceFor, value: number | null): void {
     const { pricingData } = this.state;
     if (!pricingData || value === null) return;
-    const setAgain = () => this.setFigure(figure, value);
-    this.setListPrice(listPriceFor[figure](pricingData, value), setAgain);
+    const priceAt: PriceAt = (total_cost) =>
+      listPriceFor[figure]({ ...pricingData, total_cost }, value);
+    this.setListPrice(priceAt(pricingData.total_cost), priceAt);
   }
 
   /** Shown at once, and sent at once: the saves of a vehicle go out in their order. */
-  private setListPrice(wanted: number | null, onOtherCost?: () => void): void {
-    const item = this.items.getInventoryItem();
+  private setListPrice(
+    wanted: number | null,
+    priceAt?: PriceAt,
+    item = this.items.getInventoryItem(),
+  ): void {
     if (wanted === null || !Number.isFinite(wanted) || !item || item.read_only) return;
     const price = Math.round(wanted);
     // A slip of the finger would offer the vehicle for nothing.
-    if (price < 1 || price > HIGHEST_PRICE) this.items.tellFailure('vehiclePricing.priceLimits');
-    else if (price !== item.retail_price) void this.save(price, onOtherCost);
+    if (price < 1 || price > HIGHEST_PRICE) {
+      this.items.tellFailure('vehiclePricing.priceLimits', item);
+    } else if (price !== item.retail_price) void this.save(item, price, priceAt);
   }
 
-  private async save(retail_price: number, onOtherCost?: () => void): Promise<void> {
-    this.lastSave = {};
-    const isLast = sameStill(() => this.lastSave);
-    const isSameItem = this.items.sameItem();
-    const cost = this.state.pricingData?.total_cost;
-    this.setState({ isLoading: true });
-    const isSaved = await this.items.save({ retail_price }, 'vehiclePricing.priceNotSaved');
-    if (!isLast() || !isSameItem()) return;
-    if (isSaved) this.data.searchAgain();
-    else this.setState({ isLoading: this.data.isLoading });
+  private async save(item: InventoryItem, retail_price: number, priceAt?: PriceAt): Promise<void> {
+    this.lastSaves.set(item.vin, {});
+    const isLast = sameStill(() => this.lastSaves.get(item.vin));
+    if (this.items.isOpen(item)) this.setState({ isLoading: true });
+    const saved = await this.items.save({ retail_price }, 'vehiclePricing.priceNotSaved', item);
+    if (!isLast()) return;
+    if (this.items.isOpen(item)) {
+      if (saved) this.data.searchAgain();
+      else this.setState({ isLoading: this.data.isLoading });
+    }
+    if (!saved || !priceAt) return;
     // The answer tells what colleagues have spent on the vehicle meanwhile.
-    if (isSaved && this.state.pricingData?.total_cost !== cost) onOtherCost?.();
+    const wanted = priceAt(toNumberOrNull(saved.total_cost));
+    this.setListPrice(wanted, priceAt, InventoryItem.fromJson({ ...item, retail_price }));
   }
 }
