@@ -204,7 +204,7 @@ function findFaults(): string[] {
     'a[href], button, input, select, textarea, [role=button], [role=tab], [role=checkbox], [role=switch], [role=radio]';
   /** Made to be moved sideways: tables, strips of photos and of choices. */
   const MOVES_SIDEWAYS =
-    'generic-table *, .area > .container, photo-gallery-scroller *, condition-disclosures-menu *, action-center-table *';
+    'generic-table *, .area > .container, photo-gallery-scroller *, condition-disclosures-menu *, action-center-table';
 
   const faults: string[] = [];
   const nameOf = (element: Element) => {
