@@ -11,6 +11,7 @@ export function openNewDealership(injector: Injector, { profile }: VexaUser): vo
   injector.get(NotificationService).showSuccess(notice);
   // Where the user has chosen it, the page in between stands there already.
   if (injector.get(SessionState).isSwitching()) return;
-  const navService = injector.get(NavService);
-  void navService.goToDealerProfileSwitch(listInsteadOfRecord(navService.url));
+  // The router knows nothing yet of a page that is still opening.
+  const path = listInsteadOfRecord(location.pathname + location.search);
+  void injector.get(NavService).goToDealerProfileSwitch(path);
 }
