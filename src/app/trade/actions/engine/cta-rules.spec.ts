@@ -140,6 +140,12 @@ describe('getAvailableActions', () => {
       ['marketplaceAutomationEditBid'],
     ],
     [
+      'no bid before a customer',
+      { manual_bid_id: 7 },
+      { ...consumer, manualBidsState: bidState('pending') },
+      [],
+    ],
+    [
       'an expired offer to refresh, and no sends',
       { status: 10 },
       { vexaUser: userWith({ valuation_mode: 2 }, { ias_allow_sync: true, hvms_push: true }) },

@@ -42,7 +42,10 @@ function actionsOnPage(context: CtaRuleContext): CtaType[] {
     return maySell ? [CtaType.ShareOnMarketplace] : [];
   }
   if (!appraisal || isArchived(appraisal)) return [];
-  if (isManualBidVehicle(appraisal)) return manualBidActions(appraisal, context.manualBidsState);
+  if (isManualBidVehicle(appraisal)) {
+    // What dealers bid is no business of a customer.
+    return context.isConsumerMode ? [] : manualBidActions(appraisal, context.manualBidsState);
+  }
 
   const grants = {
     ...ownGrants(appraisal, context),
