@@ -190,6 +190,28 @@ test('goes on from a vehicle that nobody can appraise', async ({ page, expected 
   await expect(page).toHaveURL(/\/auctions\/sale\/401\/vehicles$/);
 });
 
+test('stays with a vehicle whose purchase is being entered', async ({ page }) => {
+  await logIn(page);
+  await openLargeSale(page);
+  await tiles(page).nth(1).click();
+  await page.getByRole('button', { name: 'Convert To Appraisal' }).click();
+  await page.getByRole('button', { name: 'Mark as Purchased' }).click();
+  const price = page.locator('dynamic-actions-navigation').getByPlaceholder('$0');
+  await price.fill('12500');
+  const openChat = async () => {
+    await page.locator('[data-qa=chat-icon]').click();
+    await page.locator('[data-qa=channel-list-item]').filter({ hasText: 'as it is' }).click();
+    await page.locator('[data-qa=chat-view-appraisal]').click();
+  };
+  const ways = [() => next(page).click(), () => choose(page, 'lane-select', '3'), openChat];
+  for (const leave of ways) {
+    await leave();
+    await page.getByRole('button', { name: 'No', exact: true }).click();
+    await expect(page.locator('auction-header-nav')).toContainText('1 - 2');
+    await expect(price).toHaveValue('12,500');
+  }
+});
+
 test('tries again to appraise a vehicle whose data failed', async ({ page, sandbox, expected }) => {
   expected.consoleErrors.push(/500|newVinAppraisalSetup/);
   await logIn(page);

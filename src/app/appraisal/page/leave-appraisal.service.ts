@@ -1,6 +1,5 @@
 import { Injectable, inject } from '@angular/core';
 import { UnsentEntriesService } from '@app/trade/actions/column/unsent-entries.service';
-import { LeavingService } from '@app/ui/dialogs/leaving.service';
 import { nextPicture } from '@app/ui/next-picture';
 import { AppraisalNavService } from '@app/vehicle/frame/appraisal-nav.service';
 import { PrinterService } from '@app/vehicle/printing/printer.service';
@@ -23,7 +22,6 @@ export class LeaveAppraisalService {
   private readonly auctionState = inject(AuctionAppraisalStateService);
   private readonly printerService = inject(PrinterService);
   private readonly appraisalNav = inject(AppraisalNavService);
-  private readonly leaving = inject(LeavingService);
   private readonly unsentEntries = inject(UnsentEntriesService);
 
   async closeAppraisal(): Promise<void> {
@@ -44,10 +42,8 @@ export class LeaveAppraisalService {
     this.modals.emitState();
   }
 
-  /** Not before the user has agreed to leave what he hasn't sent. */
   private async clear(): Promise<boolean> {
-    await this.leaving.settleForms();
-    if (!(await this.leaving.mayLeave(this.unsentEntries))) return false;
+    if (!(await this.unsentEntries.mayLeaveVehicle())) return false;
     this.closeDialogs();
     this.auctionState.setDisplay(false);
     this.printerService.invalidateAppraisalCache();

@@ -5,8 +5,6 @@ import { NavService } from '@app/core/navigation/nav.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { isPhone } from '@app/ui/dialogs/escape';
 import { sameId } from '@app/vehicle/record/model/loose';
-import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
-import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
 import type { ChannelAttributes } from '../store/chat-channel';
 import type { ChatUser } from '../store/chat-user';
 import { ChatService } from '../store/chat.service';
@@ -28,8 +26,6 @@ export class ChannelHeaderComponent {
 
   private readonly chatService = inject(ChatService);
   private readonly navService = inject(NavService);
-  private readonly appraisalDataService = inject(AppraisalDataService);
-  private readonly auctionState = inject(AuctionAppraisalStateService);
   private readonly routeParams = toSignal(this.navService.routeParams$, { requireSync: true });
 
   protected readonly NO_VEHICLE_IMAGE = NO_VEHICLE_IMAGE;
@@ -49,8 +45,6 @@ export class ChannelHeaderComponent {
 
   protected navigateToAppraisal(): void {
     this.makeWay();
-    this.appraisalDataService.reset();
-    this.auctionState.setDisplay(false);
     void this.navService.goToAppraisalDetail(this.appraisalId());
   }
 

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { UnsavedWork } from '@app/ui/dialogs/leave.guard';
+import { LeavingService } from '@app/ui/dialogs/leaving.service';
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import { actionsOf } from '../engine/action-views';
 import { CtaLoadingService } from '../engine/cta-loading.service';
@@ -13,6 +14,7 @@ const CONFIRMATIONS: readonly string[] = ['checkbox', 'radio'];
  */
 @Injectable({ providedIn: 'root' })
 export class UnsentEntriesService extends UnsavedWork {
+  private readonly leaving = inject(LeavingService);
   private readonly loadingService = inject(CtaLoadingService);
 
   private hasEntries = false;
@@ -30,6 +32,12 @@ export class UnsentEntriesService extends UnsavedWork {
   note({ target }: Event): void {
     const { type = '' } = target as HTMLInputElement;
     if (!CONFIRMATIONS.includes(type)) this.hasEntries = true;
+  }
+
+  /** For who closes the open vehicle before the address changes: not before the user has agreed to it. */
+  async mayLeaveVehicle(): Promise<boolean> {
+    await this.leaving.settleForms();
+    return this.leaving.mayLeave(this);
   }
 
   isPending(): boolean {

@@ -4,6 +4,7 @@ import { NavService } from '@app/core/navigation/nav.service';
 import type { QueryParams } from '@app/core/session/http/request';
 import { toApiDate } from '@app/core/utils/dates';
 import { withoutNilValues } from '@app/core/utils/records';
+import { UnsentEntriesService } from '@app/trade/actions/column/unsent-entries.service';
 import type { GridRecord } from '@app/ui/grid/model/record';
 import type { SearchControls } from '@app/ui/grid/model/search';
 import type { AuctionVehicle } from '@app/vehicle/record/model/auction-vehicle';
@@ -13,6 +14,7 @@ import { AuctionVehiclesListDataService } from './auction-vehicles-list-data.ser
 @Injectable({ providedIn: 'root' })
 export class AuctionVehicleSearchDataService extends AuctionVehiclesListDataService {
   private readonly navService = inject(NavService);
+  private readonly unsentEntries = inject(UnsentEntriesService);
 
   override extractQueryParamsFromControls(controls: SearchControls): QueryParams {
     const sale_date__gte = toApiDate(new Date());
@@ -35,6 +37,7 @@ export class AuctionVehicleSearchDataService extends AuctionVehiclesListDataServ
     const { url } = this.router;
     if (!vehicle.location || !this.recordAppraisals.isOpenable(vehicle)) return;
     if (this.recordAppraisals.isOnLoadingPage) return;
+    if (!(await this.unsentEntries.mayLeaveVehicle())) return;
     this.appraisalState.onRowClick(url, vehicle);
     await this.navService.goToAuctionsLoading({ auction: url });
     const hasSale = (await this.searchService.fetchSaleOf(vehicle)) === 'loaded';

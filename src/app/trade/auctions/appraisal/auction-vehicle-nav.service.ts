@@ -6,6 +6,7 @@ import { UserScope } from '@app/core/state/user-scope';
 import { isEqualDeep } from '@app/core/utils/records';
 import { sameStill } from '@app/core/utils/still';
 import { urlPath, urlQueryParams } from '@app/core/utils/urls';
+import { UnsentEntriesService } from '@app/trade/actions/column/unsent-entries.service';
 import { Pager, SearchControls, SearchResponse } from '@app/ui/grid/model/search';
 import type { AuctionVehicle } from '@app/vehicle/record/model/auction-vehicle';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
@@ -52,6 +53,7 @@ export class AuctionVehicleNavService extends BaseStore<AuctionVehicleNavState> 
   private readonly dataService = inject(AuctionVehiclesListDataService);
   private readonly appraisalState = inject(AuctionAppraisalStateService);
   private readonly recordAppraisals = inject(AuctionRecordAppraisalService);
+  private readonly unsentEntries = inject(UnsentEntriesService);
 
   /** The arrow that was pressed by keyboard to come here. */
   arrowByKey: NavArrow | null = null;
@@ -95,11 +97,11 @@ export class AuctionVehicleNavService extends BaseStore<AuctionVehicleNavState> 
   }
 
   navigateToPrevious(): void {
-    this.openVehicle(this.state.links.previous);
+    void this.openVehicle(this.state.links.previous);
   }
 
   navigateToNext(): void {
-    this.openVehicle(this.state.links.next);
+    void this.openVehicle(this.state.links.next);
   }
 
   tearDown(): void {}
@@ -180,12 +182,12 @@ export class AuctionVehicleNavService extends BaseStore<AuctionVehicleNavState> 
   }
 
   /** The list's own record, which then shows what became of it; else the one found here. */
-  private openVehicle(vehicleId: number | null): void {
+  private async openVehicle(vehicleId: number | null): Promise<void> {
     if (!vehicleId) return;
     const listed = this.dataService.searchResponse$.value;
     const pages = [...(listed ? [listed] : []), ...this.state.searchResponses];
     const vehicle = vehiclesOf(pages).find(({ id }) => id === vehicleId);
-    if (!vehicle) return;
+    if (!vehicle || !(await this.unsentEntries.mayLeaveVehicle())) return;
     const { displayAuctionNav, url } = this.appraisalState.getState();
     this.appraisalState.onRowClick((displayAuctionNav && url) || this.router.url, vehicle);
     void this.recordAppraisals.open(vehicle);

@@ -4,6 +4,7 @@ import { NavService } from '@app/core/navigation/nav.service';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { chunk } from '@app/core/utils/lists';
 import { joinNonEmpty } from '@app/core/utils/texts';
+import { UnsentEntriesService } from '@app/trade/actions/column/unsent-entries.service';
 import type { DropdownConfigReducer } from '@app/ui/dialogs/dropdown-config';
 import { PagedDropdownBase } from '@app/ui/dialogs/paged-dropdown.base';
 import { flag } from '@app/ui/input-transforms';
@@ -43,6 +44,7 @@ export abstract class BasePagedSelectDirective<T> extends PagedDropdownBase impl
   );
   private readonly searchService = inject(AuctionsSearchService);
   private readonly navService = inject(NavService);
+  private readonly unsentEntries = inject(UnsentEntriesService);
 
   override dropdownConfigReducer: DropdownConfigReducer = ({ isMobileLandscapeDown }) =>
     isMobileLandscapeDown ? this.phonePosition() : {};
@@ -61,11 +63,12 @@ export abstract class BasePagedSelectDirective<T> extends PagedDropdownBase impl
     return this.pages().length;
   }
 
-  handleSelection(choice: T): void {
+  async handleSelection(choice: T): Promise<void> {
     if (this.disabled()) return;
     if (this.closeOnSelection()) this.setIsOpen(false);
     if (this.isSelected(choice) && !this.isSearching()) return;
     const { displayAuctionNav: isOverAppraisal, url } = this.appraisalState.getState();
+    if (isOverAppraisal && !(await this.unsentEntries.mayLeaveVehicle())) return;
     if (isOverAppraisal) this.saleVehiclesGrid.clearFiltersAndSearch();
     this.report(choice);
     if (isOverAppraisal) this.returnToList(url);
