@@ -212,6 +212,14 @@ test('stays with a vehicle whose purchase is being entered', async ({ page }) =>
   }
 });
 
+test('leads from the data of a vehicle to its neighbours', async ({ page, sandbox }) => {
+  const second = sandbox.world.use(runList).find(({ run_number }) => run_number === '2');
+  await beUser(page);
+  await page.goto(`/auctions/sale/${second?.house_id}/vehicles/${second?.id}`);
+  await next(page).click();
+  await expect(page.locator('auction-header-nav')).toContainText('1 - 3');
+});
+
 test('tries again to appraise a vehicle whose data failed', async ({ page, sandbox, expected }) => {
   expected.consoleErrors.push(/500|newVinAppraisalSetup/);
   await logIn(page);

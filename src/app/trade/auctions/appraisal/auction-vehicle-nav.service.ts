@@ -174,7 +174,7 @@ export class AuctionVehicleNavService extends BaseStore<AuctionVehicleNavState> 
       const vehicle = shown ?? vehicles[0];
       if (!vehicle?.id) return;
       this.searchService.setSelectedVehicle(vehicle);
-      if (shown) return;
+      if (shown) return this.recalculateLinks();
       await this.searchService.navigateToVehicleDetail(saleId, vehicle.id, this.saleDate);
     } catch (error) {
       console.error('Failed to find the first vehicle', describeFailure(error));
