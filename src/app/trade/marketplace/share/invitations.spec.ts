@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { UserScope } from '@app/core/state/user-scope';
 import { TranslationService } from '@app/core/translation/translation.service';
+import { UnsentEntriesService } from '@app/trade/actions/column/unsent-entries.service';
 import { draw } from '@app/ui/testing/draw';
 import { setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -67,6 +68,18 @@ describe('private-marketplace-content', () => {
     select.onChange.emit(['ben@x.test']);
     await fixture.whenStable();
     expect(element.textContent).toMatch(/ann@x.test.*ben@x.test/s);
+  });
+
+  it('holds nobody back who has invited all that he chose', async () => {
+    vi.spyOn(TestBed.inject(MarketplaceService), 'addMembers').mockResolvedValue(true);
+    const { element, fixture, select } = await open();
+    const entries = TestBed.inject(UnsentEntriesService);
+    element.addEventListener('input', (event) => entries.note(event));
+    element.querySelector('input')?.dispatchEvent(new Event('input', { bubbles: true }));
+    expect(entries.isPending()).toBe(true);
+    select.onSubmit.emit(['ann@x.test']);
+    await fixture.whenStable();
+    expect(entries.isPending()).toBe(false);
   });
 
   it('keeps who is chosen over the end of the session', async () => {

@@ -2,6 +2,7 @@ import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { unique } from '@app/core/utils/lists';
 import { sameStill } from '@app/core/utils/still';
+import { UnsentEntriesService } from '@app/trade/actions/column/unsent-entries.service';
 import { storeOutlastsSession } from '@app/ui/forms/base/unsent-fields';
 import { MarketplaceLimits } from '../model/codes';
 import { MarketplaceService } from '../store/marketplace.service';
@@ -47,6 +48,7 @@ import { MarketplaceListingInvitesComponent } from './marketplace-listing-invite
 })
 export class PrivateMarketplaceContentComponent {
   protected readonly marketplace = inject(MarketplaceService);
+  private readonly entries = inject(UnsentEntriesService);
 
   protected readonly MarketplaceLimits = MarketplaceLimits;
   protected readonly userIsSeller = this.marketplace.selectSignal(
@@ -84,6 +86,8 @@ export class PrivateMarketplaceContentComponent {
     this.unsent.set([]);
     const isDone = await this.marketplace.addMembers(emails);
     this.sent = [];
-    if (!isDone && isSameListing()) this.unsent.update((added) => unique([...emails, ...added]));
+    if (!isSameListing()) return;
+    if (!isDone) this.unsent.update((added) => unique([...emails, ...added]));
+    else if (!this.unsent().length) this.entries.forget();
   }
 }
