@@ -33,6 +33,11 @@ test('on a phone the menu gives way to the page that news lead to', async ({ pag
   await page.getByRole('button', { name: /^New offer/ }).click();
   await expect(page).toHaveURL(/marketplace/);
   await expect(bell).not.toBeInViewport();
+  await page.getByRole('button', { name: 'Open menu' }).click();
+  await expect(bell).toBeInViewport();
+  await page.goBack();
+  await expect(bell).not.toBeInViewport();
+  await expect(page).toHaveURL(/marketplace/);
 });
 
 test('news wait for whoever stays with what he is editing', async ({ page }) => {

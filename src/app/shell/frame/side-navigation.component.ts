@@ -2,6 +2,7 @@ import { NgComponentOutlet } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { isMobileWidth } from '@app/core/platform/device-tests';
 import { WindowService } from '@app/core/state/window.service';
+import { closeOnEscape } from '@app/ui/dialogs/escape';
 import { SidebarSecondaryNavComponent } from '../sidebar/secondary-nav/sidebar-secondary-nav.component';
 import { SidebarComponent } from '../sidebar/sidebar.component';
 import { SidebarService } from '../sidebar/sidebar.service';
@@ -58,5 +59,6 @@ export class SideNavigationComponent {
 
   constructor() {
     this.sidebarService.init();
+    closeOnEscape(() => this.sidebarService.slideOut(), this.isSlidIn, this.isSlidIn);
   }
 }
