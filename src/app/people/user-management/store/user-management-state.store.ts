@@ -124,10 +124,11 @@ export abstract class UserManagementStateStore extends BaseStore<UserManagementS
    * by now stands in the answer; colleagues may have changed it, too.
    */
   protected putChange(ownChange: UserChange, answer: Partial<ManagedUserRecord> | null): void {
-    const { user: name, job_title, user_role } = answer ?? {};
+    const { user: name, profile, job_title, user_role } = answer ?? {};
+    const account = { user: name, contact_cellphone: profile?.contact_cellphone };
     const change = mergeDefaults(
       { id: ownChange.id },
-      { account: { user: name }, job_title, user_role },
+      { account, job_title, user_role },
       ownChange,
     );
     const { users, selectedUser, selectedUserFull: full } = this.state;

@@ -166,6 +166,18 @@ describe('UserManagementService', () => {
     ]);
   });
 
+  it('shows the phone number that a colleague has changed before the save', async () => {
+    const { store, api } = setUp({ route: { userId: '2' } });
+    await Promise.all([store.fetchUsers(), store.fetchFullUser()]);
+    const reply = { profile: { contact_cellphone: '6145550199' } };
+    api.saveUser.mockResolvedValue({ kind: 'taken', reply });
+    await store.patchSelectedUser({ user_role: 4 });
+    const { users, selectedUserFull } = store.getState();
+    for (const shown of [users[1], selectedUserFull]) {
+      expect(shown?._ext.cellPhoneDisplay).toBe('(614) 555-0199');
+    }
+  });
+
   it('archives the checked users only, and opens another when the one shown has gone', async () => {
     const { store, archiving, nav, api, modals } = setUp({ route: { userId: '1' } });
     await store.fetchUsers();
