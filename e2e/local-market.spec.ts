@@ -143,9 +143,20 @@ test('a shared report shows the market as it was, without a session', async ({
   const visitor = await browser.newContext();
   const shared = await visitor.newPage();
   const asked = sandbox.world.journal.requests('marketcheck').length;
+  // Rows that are drawn later would be missing on paper.
+  const emptyRows = new Promise((resolve) => shared.exposeFunction('tellRows', resolve));
+  await shared.addInitScript(() =>
+    new MutationObserver((_, watch) => {
+      if (!document.querySelector('generic-row')) return;
+      watch.disconnect();
+      const rows = document.querySelectorAll('generic-row[aria-busy]');
+      (window as unknown as { tellRows(count: number): void }).tellRows(rows.length);
+    }).observe(document, { subtree: true, childList: true }),
+  );
   await shared.goto(sandbox.world.outbox.last('customer@mail.test')?.link ?? '');
   await expect(sentence(shared)).toHaveText(found ?? '');
   await expect(rows(shared).first()).toBeVisible();
+  expect(await emptyRows).toBe(0);
   expect(sandbox.world.journal.requests('marketcheck')).toHaveLength(asked);
 
   // A sheet of paper shows all columns.

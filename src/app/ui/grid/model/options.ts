@@ -128,6 +128,8 @@ export interface GridTableOptions {
   hasVerticalCellBorder: boolean;
   mobileVerticalCellBorderEnabled: boolean;
   hasSelectableRows: boolean;
+  /** Else the rows out of sight follow, and are missing on paper until then. */
+  isDrawnAtOnce: boolean;
   heightCalc: GridHeightCalc;
   mobileRowClickHandledByChildComponent: boolean;
   draggableColumns: boolean;
@@ -258,6 +260,7 @@ const defaults = {
     hasVerticalCellBorder: true,
     mobileVerticalCellBorderEnabled: false,
     hasSelectableRows: false,
+    isDrawnAtOnce: false,
     mobileRowClickHandledByChildComponent: false,
     draggableColumns: true,
     multipleSwipeRowsAllowed: false,

@@ -10,7 +10,7 @@ import { localMarketOptions } from './local-market-options';
 export class LocalMarketCrGridStore extends GridStore {
   private readonly columns = inject(LocalMarketCrColumns);
 
-  /** A copy of a report holds one page of listings. */
+  /** A copy of a report holds one page of listings, and is printed as soon as it is laid out. */
   override buildGridConfig({ isCopy }: { isCopy: boolean }): GridConfig {
     return GridConfig.create({
       id: LocalMarketGridId.CONDITION_REPORT,
@@ -21,7 +21,7 @@ export class LocalMarketCrGridStore extends GridStore {
       options: localMarketOptions({
         resultsMessages: { none: 'noRecordsFoundModifyLocation' },
         controls: { hasColumnSelectors: true, hasBar: false },
-        ...(isCopy && { pagination: { isEnabled: false } }),
+        ...(isCopy && { pagination: { isEnabled: false }, table: { isDrawnAtOnce: true } }),
       }),
     });
   }

@@ -69,6 +69,7 @@ export class GenericTableComponent {
   );
   /** The rows and columns that the user sees now. Other records will begin at the top. */
   protected readonly inSight = computed(() => {
+    if (this.options().isDrawnAtOnce) return { hasRow: () => true, columnCount: Infinity };
     const { length } = this.rows();
     const box = this.host.parentElement;
     const { scrollTop = 0, clientHeight = 0, scrollLeft = 0, clientWidth = 0 } = box ?? {};
