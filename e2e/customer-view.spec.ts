@@ -75,7 +75,12 @@ test('a customer reads nothing of what the staff notes', async ({ page }) => {
   await beUser(page);
   await page.goto(`/appraisal/${CASES.acquired}`);
   await expect(ofStaff.filter({ visible: true }).first()).toBeVisible();
+  await page.getByRole('button', { name: 'Tools' }).click();
+  await page.getByRole('button', { name: 'Scorecard', exact: true }).click();
+  await expect(page.locator('scorecard')).toBeVisible();
+  await page.goBack();
   await page.locator('[data-qa=consumer-mode-toggle]').first().click();
+  await page.goForward();
   await page.getByRole('button', { name: 'Tools' }).click();
   await expect(ofStaff).toHaveCount(0);
   await page.getByText('Customer Information', { exact: true }).first().click();

@@ -1,16 +1,21 @@
 import { EnvironmentInjector, inject, runInInjectionContext } from '@angular/core';
-import { ActivatedRouteSnapshot, Routes } from '@angular/router';
+import { ActivatedRouteSnapshot, Router, Routes } from '@angular/router';
 import { UnsentEntriesService } from '@app/trade/actions/column/unsent-entries.service';
 import { UnsavedWork, asksBeforeLeaving } from '@app/ui/dialogs/leave.guard';
 import { SECTIONS } from '@app/vehicle/frame/section';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
 import { AppraisalRouteGuard } from '@app/vehicle/record/store/route-guard';
+import { SightService } from '@app/vehicle/record/store/sight.service';
 import { AppraisalWorkflowComponent } from './appraisal-workflow.component';
 import { AppraisalComponent } from './body/appraisal.component';
 import { sections } from './sections';
 
 /** The pages below an appraisal open only with one at hand: the appraisal's own page loads it. */
 const needsAppraisal = { canActivate: [AppraisalRouteGuard] };
+
+/** Back and Forward lead here, too, when the screen has been turned to the customer. */
+const isOfDealing = ({ params }: ActivatedRouteSnapshot) =>
+  inject(SightService).ofDealing() || inject(Router).createUrlTree(['/appraisal', params['id']]);
 
 const appraisalOf = ({ firstChild }: ActivatedRouteSnapshot) => firstChild?.params['id'];
 
@@ -71,8 +76,8 @@ export const appraisalPageRoutes: Routes = [
           ),
       },
       {
-        ...needsAppraisal,
         path: ':id/scorecard',
+        canActivate: [AppraisalRouteGuard, isOfDealing],
         loadComponent: () =>
           import('@app/appraisal/widgets/scorecard/scorecard.component').then(
             (file) => file.ScorecardComponent,
