@@ -3,6 +3,7 @@ import { AppraisalGridActionsService } from '@app/appraisal/list/store/grid-acti
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { isValidVin } from '@app/core/platform/vin';
+import { PanelListService } from '@app/vehicle/condition/damage/panel-list.service';
 import type { PhotoEvent } from '@app/vehicle/photos/gallery/photo-event';
 import { PhotoGalleryOptions } from '@app/vehicle/photos/gallery/photo-gallery-options';
 import { PhotoGalleryComponent } from '@app/vehicle/photos/gallery/photo-gallery.component';
@@ -52,6 +53,7 @@ export class AppraisalPhotoGalleryComponent extends BasePageComponent {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly gridActions = inject(AppraisalGridActionsService);
   private readonly aftermarket = inject(AftermarketDisclosuresStateService);
+  private readonly panels = inject(PanelListService);
   private readonly serviceStatus = inject(ServiceStatusStateService);
   protected readonly readOnly = inject(AppraisalReadOnlyService).selectSignal((state) => state);
   private readonly marketImages = inject(MarketcheckImagesService).selectSignal((state) => state);
@@ -96,6 +98,7 @@ export class AppraisalPhotoGalleryComponent extends BasePageComponent {
 
   protected handlePhotoDeleted({ photo }: PhotoEvent): void {
     if (photo && PhotoUtils.isDamagePhoto(photo)) this.removeFromDefects(photo);
+    this.panels.forgetPhoto(photo?.imageid);
     this.aftermarket.galleryPhotoDeleted();
     this.serviceStatus.galleryPhotoDeleted();
     this.appraisalStore.saveAppraisalDebounced({ ignoreStillSaving: true });

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import type { Appraisal, PanelRecord } from '@app/vehicle/record/model/appraisal';
 import { withChange, withoutEntry } from '@app/vehicle/record/model/entry-key';
+import { sameId } from '@app/vehicle/record/model/loose';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import type { ConditionAdjustments } from '@app/vehicle/record/model/vehicle';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -32,6 +33,7 @@ const LISTS = {
 
 /** Stands for the photo of a panel that has none. */
 const NO_PHOTO = -1;
+const WITHOUT_PHOTO = { thumb_img: undefined, org_img: undefined, imageid: NO_PHOTO };
 const MOST_PANELS = 20;
 
 /** The panels of the open appraisal. They change here and nowhere else. */
@@ -65,7 +67,19 @@ export class PanelListService {
 
   removePhoto(group: PanelGroup, panel: PanelRecord): void {
     this.deletePhoto(panel);
-    this.change(group, panel, { thumb_img: undefined, org_img: undefined, imageid: NO_PHOTO });
+    this.change(group, panel, WITHOUT_PHOTO);
+  }
+
+  /** One that was deleted in the gallery leaves its panel too, or reports would still show it. */
+  forgetPhoto(imageid: Photo['imageid']): void {
+    for (const name of Object.values(LISTS)) {
+      const panels = this.appraisalStore.getAppraisal()[name] ?? [];
+      const panel = panels.find((one) => sameId(one.imageid, imageid));
+      if (!panel) continue;
+      this.appraisalStore.setPartialAppraisal({
+        [name]: withChange(panels, panel, () => WITHOUT_PHOTO),
+      });
+    }
   }
 
   private deletePhoto({ imageid }: PanelRecord): void {
