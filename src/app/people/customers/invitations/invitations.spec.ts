@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { NavService } from '@app/core/navigation/nav.service';
+import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { environment } from '@app/core/platform/environment';
 import type { Outcome } from '@app/core/session/http/outcome';
 import { emptyFormState } from '@app/ui/forms/base/form-state';
@@ -203,6 +204,13 @@ it('invites the customer of a service-drive appraisal with one click, again afte
   const fixture = TestBed.createComponent(ProspectDrivewayAppraisalButtonComponent);
   await fixture.whenStable();
   const press = () => fixture.nativeElement.querySelector('button').click();
+
+  const isInStock = TestBed.inject(OpenVehicleService).isInventoryContext;
+  isInStock.set(true);
+  await fixture.whenStable();
+  expect(fixture.nativeElement.querySelector('button')).toBeNull();
+  isInStock.set(false);
+  await fixture.whenStable();
 
   api.sendInvite.mockResolvedValueOnce(unknown);
   catchUp.mockImplementationOnce(async () => {

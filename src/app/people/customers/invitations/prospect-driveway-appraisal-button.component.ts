@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { NavService } from '@app/core/navigation/nav.service';
+import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { describeFailure } from '@app/core/session/http/errors';
 import type { Outcome } from '@app/core/session/http/outcome';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
@@ -40,13 +41,17 @@ export class ProspectDrivewayAppraisalButtonComponent {
   private readonly navService = inject(NavService);
   private readonly notificationService = inject(NotificationService);
   private readonly user = inject(VexaService).currentUser;
+  private readonly isInStock = inject(OpenVehicleService).isInventoryContext;
   private readonly appraisal = this.appraisalStore.selectSignal((state) => state.appraisal);
 
-  protected readonly isVisible = computed(() =>
-    DrivewayInviteHelper.prospectSendDrivewayAppraisalVisible(
-      this.appraisal(),
-      this.user()?.profile,
-    ),
+  /** Of a vehicle in stock he is the former owner. */
+  protected readonly isVisible = computed(
+    () =>
+      !this.isInStock() &&
+      DrivewayInviteHelper.prospectSendDrivewayAppraisalVisible(
+        this.appraisal(),
+        this.user()?.profile,
+      ),
   );
   private isSending = false;
   private created: DrivewayInviteRecord | null = null;
