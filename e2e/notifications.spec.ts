@@ -34,6 +34,11 @@ test('on a phone the menu gives way to the page that news lead to', async ({ pag
   await expect(page).toHaveURL(/marketplace/);
   await expect(bell).not.toBeInViewport();
   await page.getByRole('button', { name: 'Open menu' }).click();
+  await bell.click();
+  const news = page.getByRole('button', { name: /^Photos have/ });
+  await expect(news).toBeVisible();
+  await page.goBack();
+  await expect(news).toBeHidden();
   await expect(bell).toBeInViewport();
   await page.goBack();
   await expect(bell).not.toBeInViewport();

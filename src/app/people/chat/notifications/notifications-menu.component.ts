@@ -64,7 +64,9 @@ export class NotificationsMenuComponent {
   protected readonly parts = computed(() => chunk(this.rows(), ROWS_AT_ONCE));
 
   constructor() {
-    closeOnEscape(() => this.isOpen.set(false), this.isOpen);
+    // Out of a sidebar that is slid in it lies over the page, too.
+    const coversPage = () => this.isOpen() && !this.sidebarService.getState().collapsedMobile;
+    closeOnEscape(() => this.isOpen.set(false), this.isOpen, coversPage);
     swallowOutsideClicks(this.isOpen);
   }
 
