@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { catchError, map, of, startWith, switchMap } from 'rxjs';
@@ -14,6 +15,7 @@ import { UnitHistoryLocationsComponent } from './unit-history-locations.componen
   imports: [
     ListStateComponent,
     LoaderComponent,
+    TranslatePipe,
     UnitHistoryImagesComponent,
     UnitHistoryLocationsComponent,
   ],
@@ -32,7 +34,7 @@ import { UnitHistoryLocationsComponent } from './unit-history-locations.componen
         <unit-history-locations [history]="answer.records" />
         <unit-history-images [listingId]="newest.id" />
       } @else {
-        <p>No Market Data Found</p>
+        <p>{{ 'noMarketDataFound' | translate }}</p>
       }
     }
   `,
