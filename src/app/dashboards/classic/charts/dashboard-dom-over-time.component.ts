@@ -85,7 +85,7 @@ export class DashboardDomOverTimeComponent {
 
   private draw(weeks: readonly Date[], series: readonly AgeSeries[]): ChartOptions {
     return {
-      grid: { top: 36, right: 0, bottom: 0, left: 0, outerBoundsMode: 'same' },
+      grid: { top: 36, right: 0, bottom: 0, left: 8, outerBoundsMode: 'same' },
       legend: {
         top: 0,
         left: 0,
