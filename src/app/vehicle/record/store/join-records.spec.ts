@@ -143,10 +143,12 @@ it('leaves alone what this screen took back itself after others had changed it',
 
 it('changes only what others have left alone when the changes have waited for a login', () => {
   const before: Appraisal = { odometer: 60_000, keyfobb: 1 };
-  const known = { stored: before, shown: before, isOld: true };
-  const mine: Appraisal = { odometer: 64_321, keyfobb: 2 };
+  const kept = { ...before, customNotes: null };
+  const known = { stored: kept, shown: kept, isOld: true };
+  const own: Appraisal = { keyfobb: 2, customNotes: 'Calls back' };
   const theirs = { ...before, odometer: 64_350, gid: '2024-1' };
-  expect(joinRecords(known, mine, theirs)).toMatchObject({ ...theirs, keyfobb: 2 });
+  const joined = joinRecords(known, { odometer: 64_321, ...own }, theirs);
+  expect(joined).toMatchObject({ ...theirs, ...own });
 });
 
 it.each([

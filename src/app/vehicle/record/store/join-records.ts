@@ -73,7 +73,11 @@ export function joinRecords(
     shown,
     unheard = {},
   } = known as { stored: Fields; shown: Fields; unheard?: Fields };
-  if (known.isOld) return joinRecords({ stored, shown }, theirs, mine, []);
+  if (known.isOld) {
+    // What a record lacked was kept as null.
+    const lacking = valuesOf(theirs, Object.keys(mine) as Field[]);
+    return joinRecords({ stored, shown }, { ...theirs, ...lacking }, mine, []);
+  }
   const joined: Fields = { ...mine };
   for (const [field, value] of Object.entries(theirs)) {
     const own = (mine as Fields)[field];
