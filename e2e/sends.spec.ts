@@ -213,6 +213,29 @@ test('a seller accepts an automated offer and completes the sale', async ({ page
   await expect(select(page, 'Title')).toBeDisabled();
 });
 
+test('a seller corrects the trim also after the appraisal was archived', async ({
+  page,
+  sandbox,
+}) => {
+  const { world } = sandbox;
+  const offer = world.use(automationOffers).find(({ id }) => id === 2);
+  const vehicle = world.use(stock).get(offer?.vehicle_id);
+  const appraisal = world.use(appraisals).change(offer?.appraisal_id ?? 0, { archived: 1 });
+  if (!vehicle || !appraisal) throw new Error('No sale is accepted.');
+  const before = vehicle.style;
+  await beUser(page);
+  await page.goto(`/marketplace-automation/selling/inventory/${vehicle.vin}`);
+  const trim = select(page, 'Trim');
+  await trim.selectOption('Technology');
+  await expect.poll(() => vehicle.style).toBe('Technology');
+  await select(page, 'Title').selectOption('Pending');
+  await expect(select(page, 'Title')).toBeEnabled();
+  await expect(trim.locator('option:checked')).toHaveText('Technology');
+  await trim.selectOption(before);
+  await expect.poll(() => vehicle.style).toBe(before);
+  expect(appraisal.style).toBe(before);
+});
+
 test('a seller calls an accepted sale off, once the back end agrees', async ({
   page,
   sandbox,

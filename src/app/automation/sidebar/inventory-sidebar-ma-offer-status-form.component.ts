@@ -20,6 +20,7 @@ import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item
 import { sameGid } from '@app/vehicle/record/model/loose';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
 import { VehicleTrimsService } from '@app/vehicle/record/store/vehicle-trims.service';
 import { AutomationSaleService } from './automation-sale.service';
 import { type SaleDetail, TITLES, saleDetailRows } from './sale-details';
@@ -115,9 +116,11 @@ export class InventorySidebarMaOfferStatusFormComponent {
   private readonly item = this.itemService.item;
   private readonly trims = this.appraisalStore.selectSignal(({ trims }) => trims);
   private readonly isSelling = inject(InventoryWorkflowStateService).isSelling;
+  private readonly isReadOnly = inject(AppraisalReadOnlyService).isReadOnly;
   protected readonly errorsState = inject(CtaErrorsService).selectSignal((state) => state);
 
-  private readonly selectedGid = linkedSignal(() => this.offer()?.guid);
+  private readonly offeredGid = computed(() => this.offer()?.guid);
+  private readonly selectedGid = linkedSignal(this.offeredGid);
   private readonly saving = signal<readonly SaleDetail[]>([]);
 
   protected readonly placeholder = { id: null, label: 'ma.selling.select' };
@@ -166,17 +169,17 @@ export class InventorySidebarMaOfferStatusFormComponent {
   private async setGid(gid: string | null): Promise<void> {
     const before = this.selectedGid();
     this.selectedGid.set(gid);
-    if (!gid || sameGid(gid, this.appraisalStore.getAppraisal().gid)) return;
+    if (!gid) return;
     const isSameItem = this.itemService.sameItem();
-    const hasChanged = await this.whileSaving('guid', () => this.dataService.setNewTrimByGid(gid));
+    // A closed appraisal keeps its trim, and its prices: the vehicle is corrected all the same.
+    const isAppraised = this.isReadOnly() || sameGid(gid, this.appraisalStore.getAppraisal().gid);
+    const hasChanged =
+      isAppraised || (await this.whileSaving('guid', () => this.dataService.setNewTrimByGid(gid)));
     if (!isSameItem()) return;
-    if (!hasChanged) {
-      this.selectedGid.set(before);
-      return;
-    }
     const styles = this.item()?.choice_values?.chrome_style ?? [];
     const style = styles.find((entry) => sameGid(entry.gid, gid))?.chrome_style;
-    await this.save('guid', { guid: gid, ...(style && { style }) });
+    const isSaved = hasChanged && (await this.save('guid', { guid: gid, ...(style && { style }) }));
+    if (!isSaved && isSameItem()) this.selectedGid.set(before);
   }
 
   private async setTitlePresent(id: string | null): Promise<void> {
