@@ -2,7 +2,6 @@ import { Injectable, computed, inject } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { WindowService } from '@app/core/state/window.service';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
-import { sameId } from '@app/vehicle/record/model/loose';
 import { CommonProblemsStateService } from '@app/vehicle/record/sections/common-problems-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
@@ -26,12 +25,8 @@ export class AppraisalPageState {
     ({ commonProblems, recallData }) => commonProblems.length + recallData.length > 0,
   );
   readonly isBuyerContext = inject(MarketplaceContext).isBuyerContext;
-  private readonly heldListing = inject(MarketplaceContext).selectSignal(({ listing }) => listing);
-  /** The marketplace listing of the vehicle. That of the one before is held until it has been asked for. */
-  readonly listing = computed(() => {
-    const held = this.heldListing();
-    return sameId(held?.listing.appraisal, this.appraisal()?.id) ? held : null;
-  });
+  /** The marketplace listing of the vehicle. */
+  readonly listing = inject(MarketplaceContext).selectSignal((state) => state.listing);
   /** What buyers read of the vehicle is on its way. */
   readonly awaitsListing = inject(MarketplaceContext).selectSignal(
     ({ isBuyerContext, listing, listingFailure }) => isBuyerContext && !listing && !listingFailure,

@@ -12,7 +12,7 @@ import {
   MarketplaceContext,
   type MarketplaceContextState,
 } from '@app/vehicle/record/store/marketplace-context';
-import { filter, firstValueFrom, startWith } from 'rxjs';
+import { filter, firstValueFrom, skip, startWith } from 'rxjs';
 import { MarketplaceAddressBookService } from '../api/marketplace-address-book.service';
 import { MarketplaceListingApiService } from '../api/marketplace-listing-api.service';
 import { MarketplaceContactService } from '../invite/marketplace-contact.service';
@@ -58,6 +58,8 @@ export class MarketplaceLandingService extends BaseService {
     this.takeOver(this.context.getState());
     this.store.init();
     this.createService.newAppraisalCreated$.subscribe(() => this.clearListingAndResetForm());
+    // It would stand on the next vehicle's page, too, and lock that once sold.
+    this.appraisalStore.appraisalId$.pipe(skip(1)).subscribe(() => this.clearListing());
     this.router.events
       .pipe(
         filter((event) => event instanceof NavigationEnd),

@@ -213,6 +213,19 @@ describe('MarketplaceService', () => {
     expect(view()).toBe(CtaViewId.MarketplaceBuyerStart);
   });
 
+  it('lets go of the listing as soon as another vehicle is open', () => {
+    const { service } = setUp();
+    const open = (id: number) =>
+      TestBed.inject(AppraisalStore).setState({ appraisal: appraisalOf(id) });
+    service.init();
+    open(1);
+    service.setState({ listing: listingOf(5, 1) });
+    open(1);
+    expect(service.listingId).toBe(5);
+    open(2);
+    expect(service.listingId).toBeNull();
+  });
+
   it('takes over the listing that a report brings', () => {
     const { service } = setUp();
     const context = TestBed.inject(MarketplaceContext);
