@@ -71,7 +71,13 @@ test('a dealer bids on a vehicle, also across the end of his session, and withdr
     await button(page, 'Place bid').click();
   };
   await beUser(page);
-  await page.goto('/marketplace-automation/lists/wholesaleInventorySearch');
+  // The customer of another vehicle was shown his offer before.
+  await page.goto(`/appraisal/${CASES.readyToSell}`);
+  await page.locator('[data-qa=consumer-mode-toggle]').first().click();
+  await expect(column(page)).toContainText('Review Your Offer');
+  await page.locator('[data-qa=marketplace-automation-link]').click();
+  await page.getByRole('button', { name: 'Open panel' }).click();
+  await page.getByRole('button', { name: 'Wholesale Search' }).click();
   await page.locator('generic-row').nth(3).click();
   await button(page, 'Manual Bid on Vehicle').click();
   await column(page).getByLabel('Your bid').fill('21500');
