@@ -114,6 +114,13 @@ test.describe('on a phone', () => {
     await sidebar(page).getByRole('link', { name: 'Inventory' }).click();
     await expect(page).toHaveURL('/inventory-list');
     await expect(sidebar(page)).toBeHidden();
+
+    await page.goto('/marketplace-automation/dashboard');
+    await menu.click();
+    await sidebar(page).getByText('Automation', { exact: true }).click();
+    await page.getByRole('button', { name: 'All Rules', exact: true }).click();
+    await expect(page).toHaveURL(/rules-engine/);
+    await expect(sidebar(page)).toBeHidden();
   });
 });
 

@@ -50,7 +50,7 @@ export class SidebarService extends BaseStore<SidebarState> {
     this.takeUntilDestroyed(this.vexaService.user$).subscribe((user) => this.followUser(user));
     this.takeUntilDestroyed(this.windowService.state$).subscribe(() => {
       this.openSecondaryNavIfDesktop();
-      this.closeSecondaryNavIfNotDesktop();
+      if (!this.isDesktop) this.closeSecondaryNav();
     });
     // The sidebar loads with the first login, while the first page is already there.
     this.followRoute(this.router.url);
@@ -98,10 +98,9 @@ export class SidebarService extends BaseStore<SidebarState> {
     }
   }
 
+  /** For what was chosen in the panel: the sidebar beside it would lie over the page, too. */
   closeSecondaryNavIfNotDesktop(): void {
-    if (!this.isDesktop) {
-      this.closeSecondaryNav();
-    }
+    if (!this.isDesktop) this.slideOut();
   }
 
   sendToBackground(): void {
