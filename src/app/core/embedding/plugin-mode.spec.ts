@@ -75,3 +75,17 @@ it('gives the new appraisal what the tool knows', () => {
     appraisal_disposition: 'acquisition',
   });
 });
+
+it.each([
+  ['mi', 40000, 1],
+  ['km', 40000, 0],
+  ['mi', 'na', 0],
+])(
+  'takes a mileage in %s of %s for Canada, else the usual one',
+  (odometer_unit, mileage, is_miles) => {
+    const { service, send, logIn } = setUp(false);
+    logIn();
+    send({ odometer_unit, mileage });
+    expect(service.getPostmessageParams({} as VehicleValuation)).toMatchObject({ is_miles });
+  },
+);

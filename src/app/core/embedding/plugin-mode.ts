@@ -103,7 +103,10 @@ export class PostmessageService {
     return convertReading(mileage, from, this.vexaService.isUnitedStatesUser ? 'mi' : from);
   }
 
-  private isInMiles({ odometer_unit }: CreateAppraisalRequest): boolean {
+  private isInMiles(request: CreateAppraisalRequest): boolean {
+    const { odometer_unit } = request;
+    // Without a mileage the vehicle has its usual one, in the dealership's unit.
+    if (this.mileageFor(request) === null) return this.vexaService.isUnitedStatesUser;
     const isKnown = odometer_unit === 'mi' || odometer_unit === 'km';
     if (isGiven(odometer_unit) && !isKnown) {
       return false;
