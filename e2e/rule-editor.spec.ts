@@ -231,6 +231,9 @@ test('keeps both halves of a rule on a phone, and says when it holds too many mo
   await action(page, 'Save changes').click();
   await expect(page.getByText('The rule has been saved')).toBeVisible();
   expect(sandbox.world.use(rules).get(rule?.id ?? 0)?.pricing_max_price).toBe(41_000);
+  // The widest phone that counts as a tablet elsewhere.
+  await page.setViewportSize({ width: 480, height: 844 });
+  await expect(page.getByRole('tab', { name: 'Options' })).toBeVisible();
 });
 
 test('imports vehicles from a file, after one that is too long', async ({ page, expected }) => {

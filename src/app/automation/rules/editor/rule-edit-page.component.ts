@@ -52,7 +52,9 @@ export class RuleEditPageComponent extends RuleEditorPageBase {
 
   protected readonly TabId = RuleEditPageTabId;
   protected readonly isDevelopment = isLocalDevelopmentHost();
-  protected readonly isPhone = inject(WindowService).isMobileLandscapeDown;
+  protected readonly isPhone = inject(WindowService).selectSignal(
+    ({ width }) => (width ?? 0) <= 854,
+  );
   protected readonly state = this.rulesStore.selectSignal((state) => ({
     isNewRule: state.isNewRule,
     selectedTab: state.selectedEditorTabV2,
