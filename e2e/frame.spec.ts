@@ -145,16 +145,20 @@ test('a user of two dealerships switches between them', async ({ page }) => {
   await expect(dealership.locator('option:checked')).toHaveText(/Lakeshore/);
 });
 
-test('the browser tool starts an appraisal of the vehicle it shows', async ({ page }) => {
-  // As the tool does it: it sends its vehicle once the application is ready for it.
-  await page.addInitScript(() =>
-    window.addEventListener('message', ({ data }) => {
-      if (data?.message_type !== 'brontide_ready') return;
-      const message_type = 'createAppraisal';
-      const vin = '1ZZAB1CD2KA100001';
-      window.postMessage({ message_type, type: 'new', vin, trim: 'LX & more' });
-    }),
+/** As the browser tool does it: it sends its vehicle once the application is ready for it. */
+const showInTool = (page: Page, vehicle: object) =>
+  page.addInitScript(
+    (fields) =>
+      window.addEventListener('message', ({ data }) => {
+        if (data?.message_type !== 'brontide_ready') return;
+        const message_type = 'createAppraisal';
+        window.postMessage({ message_type, type: 'new', vin: '1ZZAB1CD2KA100001', ...fields });
+      }),
+    vehicle,
   );
+
+test('the browser tool starts an appraisal of the vehicle it shows', async ({ page }) => {
+  await showInTool(page, { trim: 'LX & more' });
   // It stands there only until the appraisal is made.
   const start = page.waitForURL(
     '/appraisal/new?fromPostmessage=true&vin=1ZZAB1CD2KA100001&trim=LX%20%26%20more&attribution=vehicleValuation',
@@ -162,4 +166,15 @@ test('the browser tool starts an appraisal of the vehicle it shows', async ({ pa
   );
   await logIn(page);
   await start;
+});
+
+test('the browser tool’s miles are worth in Canada what they are in kilometres', async ({
+  page,
+  sandbox,
+}) => {
+  await showInTool(page, { mileage: 40_000, odometer_unit: 'mi' });
+  await logIn(page, 'canada');
+  await page.waitForURL(/\/appraisal\/\d+/);
+  const asked = sandbox.world.journal.requests('/mileage/').map(({ path }) => path);
+  expect(new Set(asked.map((path) => path.split('/').at(-1)))).toEqual(new Set(['64374']));
 });

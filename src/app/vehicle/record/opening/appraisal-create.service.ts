@@ -184,12 +184,14 @@ export class AppraisalCreateService {
     } satisfies Partial<Appraisal>);
   }
 
-  /** The reading is in the unit of the vehicle's tables. Null: nobody knows yet what it is worth. */
+  /** The reading is in the unit of the vehicle's tables, else in miles. Null: nobody knows its worth yet. */
   async lookupOdometerAdjustment(
     gid: number | string,
     mileage: number,
+    is_miles?: Appraisal['is_miles'],
   ): Promise<{ odometer: number; odometer_adj: number | null }> {
-    const { odometer_adj = null } = await this.amounts.ofReading({ gid, odometer: mileage });
+    const reading = { gid, odometer: mileage, is_miles };
+    const { odometer_adj = null } = await this.amounts.ofReading(reading);
     return { odometer: mileage, odometer_adj };
   }
 
@@ -262,10 +264,11 @@ export class AppraisalCreateService {
     vehicle: VehicleValuation,
   ): Promise<Partial<Appraisal>> {
     const reading = toNumberOrNull(mileage);
-    return {
-      ...(reading !== null && (await this.lookupOdometerAdjustment(gid ?? trimGid, reading))),
-      ...(fromPostmessage === 'true' && this.postmessageService.getPostmessageParams(vehicle)),
-    };
+    const told: Partial<Appraisal> =
+      fromPostmessage === 'true' ? this.postmessageService.getPostmessageParams(vehicle) : {};
+    if (reading === null) return told;
+    const priced = await this.lookupOdometerAdjustment(gid ?? trimGid, reading, told.is_miles);
+    return { ...priced, ...told };
   }
 
   private tellFailure(): void {
