@@ -192,7 +192,12 @@ test('goes on from a vehicle that nobody can appraise', async ({ page, expected 
 
 test('stays with a vehicle whose purchase is being entered', async ({ page }) => {
   await logIn(page);
-  await openLargeSale(page);
+  // The customer of another vehicle was shown his offer before.
+  await page.goto(`/appraisal/${CASES.readyToSell}`);
+  await page.locator('[data-qa=consumer-mode-toggle]').first().click();
+  await expect(page.getByText('Review Your Offer').first()).toBeVisible();
+  await page.locator('[data-qa=auctions-link]').click();
+  await page.getByText('Find Vehicle').first().click();
   await tiles(page).nth(1).click();
   await page.getByRole('button', { name: 'Convert To Appraisal' }).click();
   await page.getByRole('button', { name: 'Mark as Purchased' }).click();
