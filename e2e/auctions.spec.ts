@@ -192,12 +192,7 @@ test('goes on from a vehicle that nobody can appraise', async ({ page, expected 
 
 test('stays with a vehicle whose purchase is being entered', async ({ page }) => {
   await logIn(page);
-  // The customer of another vehicle was shown his offer before.
-  await page.goto(`/appraisal/${CASES.readyToSell}`);
-  await page.locator('[data-qa=consumer-mode-toggle]').first().click();
-  await expect(page.getByText('Review Your Offer').first()).toBeVisible();
-  await page.locator('[data-qa=auctions-link]').click();
-  await page.getByText('Find Vehicle').first().click();
+  await openLargeSale(page);
   await tiles(page).nth(1).click();
   await page.getByRole('button', { name: 'Convert To Appraisal' }).click();
   await page.getByRole('button', { name: 'Mark as Purchased' }).click();
@@ -215,6 +210,22 @@ test('stays with a vehicle whose purchase is being entered', async ({ page }) =>
     await expect(page.locator('auction-header-nav')).toContainText('1 - 2');
     await expect(price).toHaveValue('12,500');
   }
+});
+
+test('opens a vehicle for the dealer after one that its customer looked at', async ({ page }) => {
+  const offer = page.getByText('Review Your Offer').first();
+  await logIn(page);
+  await openLargeSale(page);
+  await tiles(page).nth(1).click();
+  await page.getByRole('button', { name: 'Convert To Appraisal' }).click();
+  await page.locator('[data-qa=consumer-mode-toggle]').first().click();
+  await expect(offer).toBeVisible();
+  await next(page).click();
+  await expect(page.locator('auction-header-nav')).toContainText('1 - 3');
+  await expect(page.getByText('Common Problems').first()).toBeVisible();
+  await expect(offer).toBeHidden();
+  await page.goBack();
+  await expect(offer).toBeVisible();
 });
 
 test('leads from the data of a vehicle to its neighbours', async ({ page, sandbox }) => {

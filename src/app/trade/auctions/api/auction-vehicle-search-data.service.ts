@@ -38,7 +38,6 @@ export class AuctionVehicleSearchDataService extends AuctionVehiclesListDataServ
     if (!vehicle.location || !this.recordAppraisals.isOpenable(vehicle)) return;
     if (this.recordAppraisals.isOnLoadingPage) return;
     if (!(await this.unsentEntries.mayLeaveVehicle())) return;
-    this.modes.reset();
     this.appraisalState.onRowClick(url, vehicle);
     await this.navService.goToAuctionsLoading({ auction: url });
     const hasSale = (await this.searchService.fetchSaleOf(vehicle)) === 'loaded';

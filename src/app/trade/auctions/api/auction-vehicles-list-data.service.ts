@@ -14,7 +14,6 @@ import {
 import { Auction_Status } from '@app/vehicle/record/model/codes';
 import { AppraisalEvents } from '@app/vehicle/record/store/appraisal-events';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
-import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { Observable, filter, firstValueFrom, from, map } from 'rxjs';
 import { AuctionRecordAppraisalService } from '../appraisal/auction-record-appraisal.service';
@@ -31,7 +30,6 @@ export class AuctionVehiclesListDataService extends BaseListDataService {
   private readonly vexaService = inject(VexaService);
   protected readonly router = inject(Router);
   protected readonly appraisalState = inject(AuctionAppraisalStateService);
-  protected readonly modes = inject(BrontideModeStateService);
   protected readonly recordAppraisals = inject(AuctionRecordAppraisalService);
 
   private list: string | null = null;
@@ -129,7 +127,6 @@ export class AuctionVehiclesListDataService extends BaseListDataService {
 
   override handleRowClick(record: GridRecord): Promise<void> {
     const vehicle = record as AuctionVehicle;
-    this.modes.reset();
     this.appraisalState.onRowClick(this.router.url, vehicle);
     return this.recordAppraisals.open(vehicle);
   }

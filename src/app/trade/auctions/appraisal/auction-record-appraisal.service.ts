@@ -18,6 +18,7 @@ import { AppraisalCreateService } from '@app/vehicle/record/opening/appraisal-cr
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore, LOAD_SUPERSEDED } from '@app/vehicle/record/store/appraisal.store';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
+import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { Subject } from 'rxjs';
 import { AuctionsApiService } from '../api/auctions-api.service';
 import type { AuctionSale } from '../model/auction-sale';
@@ -41,6 +42,7 @@ export class AuctionRecordAppraisalService {
   private readonly dataService = inject(AppraisalDataService);
   private readonly createService = inject(AppraisalCreateService);
   private readonly colors = inject(ColorMappingService);
+  private readonly modes = inject(BrontideModeStateService);
 
   /** All steps work on the one open appraisal: they never run for two vehicles at once. */
   private running: { record: RawAuctionVehicle; chain: Promise<void> } | null = null;
@@ -99,6 +101,7 @@ export class AuctionRecordAppraisalService {
     if (!this.isWanted(record)) return;
     const query = { auction: this.stateService.getState().url, ...queryParams };
     this.dataService.reset();
+    this.modes.reset();
     if (!this.shouldCreateNew(record)) return this.openExisting(record, query);
     if (record.ph_guid && record.vin) return this.createAndOpen(record, query);
     console.warn(
