@@ -5,7 +5,6 @@ import { logError } from '@app/core/session/http/errors';
 import { UNANSWERED, textOfFailure } from '@app/core/session/http/outcome';
 import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { UserScope } from '@app/core/state/user-scope';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import {
@@ -64,14 +63,8 @@ export class AppraisalConversionService {
   private readonly statusService = inject(CtaStatusService);
   private readonly neighbours = inject(CtaNeighboursService);
 
-  private readonly underWay = new Map<string, Promise<boolean>>();
-
   /** The appraisal that a prospect has last become. */
   readonly prospectToAppraisal = new ReplaySubject<Appraisal>(1);
-
-  constructor() {
-    inject(UserScope).onEnd(() => this.underWay.clear());
-  }
 
   convertProspectToAppraisal(options: CtaConvertProspectOptions = {}): Promise<boolean> {
     return this.once(
@@ -89,19 +82,12 @@ export class AppraisalConversionService {
     return this.once(CtaType.RefreshOffer, () => this.refreshAndStart());
   }
 
-  /** The page has several buttons for the same: what runs already isn't begun again. */
-  private once(type: CtaType, convert: () => Promise<boolean>): Promise<boolean> {
-    const run = async (): Promise<boolean> => {
-      let isDone = false;
-      await this.run.once(type, async () => {
-        isDone = await convert();
-      });
-      return isDone;
-    };
-    const key = `${type.value} ${this.appraisalStore.getAppraisal().id}`;
-    const running = this.underWay.get(key) ?? run().finally(() => this.underWay.delete(key));
-    this.underWay.set(key, running);
-    return running;
+  private async once(type: CtaType, convert: () => Promise<boolean>): Promise<boolean> {
+    let isDone = false;
+    await this.run.once(type, async () => {
+      isDone = await convert();
+    });
+    return isDone;
   }
 
   /**
