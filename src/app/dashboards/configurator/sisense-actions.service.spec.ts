@@ -96,6 +96,15 @@ describe('SisenseActionsService', () => {
     expect(toasts.showError).toHaveBeenCalledOnce();
   });
 
+  it('keeps the first dashboard on offer for bringing it back, also when the list comes without it', async () => {
+    sisense.updateDashboard.mockImplementationOnce(async (id) => {
+      sisense.dashboards = [dashboard(2)];
+      return dashboard(id);
+    });
+    await actions.handleDeleteDashboard(1);
+    expect(sisense.selectedDashboardId).toBe(1);
+  });
+
   it('keeps a second change behind the first one, and both on the screen', async () => {
     const first = new Subject<void>();
     sisense.updateDashboardBulk.mockReturnValueOnce(firstValueFrom(first));

@@ -105,9 +105,10 @@ export class SisenseActionsService {
   }
 
   handleDeleteDashboard(id: number): Promise<boolean> {
+    // A list that is on its way may come without it before the answer does.
+    const [first] = this.sisense.dashboards;
     return this.changeList(async () => {
       await this.saveDashboard(id, { status: 0 });
-      const [first] = this.sisense.dashboards;
       // When it is the first itself, it stays on the screen with the offer to bring it back.
       if (this.sisense.selectedDashboardId === id) {
         this.sisense.selectedDashboardId = first?.id ?? null;
