@@ -52,6 +52,18 @@ describe('AuctionRecordAppraisalService', () => {
     expect(generateNewAppraisal).not.toHaveBeenCalled();
   });
 
+  it('takes it for no failure when a vehicle is left while it is being loaded', async () => {
+    setUpAppraisal();
+    const { api } = TestBed.inject(AppraisalStore);
+    vi.spyOn(api, 'fetchVehicle').mockImplementation(async () => {
+      TestBed.inject(AppraisalDataService).reset();
+      return vehicleOf(700);
+    });
+    const service = TestBed.inject(AuctionRecordAppraisalService);
+    const creation = service.generateAppraisalFromAuctionRecord({ id: 1, ph_guid: '700' });
+    await expect(creation).rejects.toBe(LOAD_SUPERSEDED);
+  });
+
   it('opens a vehicle after a logout while another one was being opened', async () => {
     setUpAppraisal();
     vi.spyOn(TestBed.inject(AppraisalDataService), 'loadAppraisalAndVehicle').mockReturnValue(

@@ -210,9 +210,10 @@ export class AuctionRecordAppraisalService {
     if (!record.ph_guid) return logAndReject({ message: 'GID cannot be empty' });
     const vehicle = await this.dataService
       .newVinAppraisalSetup(record.ph_guid, record.vin ?? null)
-      .catch((error: unknown) =>
-        logAndReject({ error, message: 'Failed in newVinAppraisalSetup' }),
-      );
+      .catch((error: unknown) => {
+        if (error === LOAD_SUPERSEDED) throw error;
+        return logAndReject({ error, message: 'Failed in newVinAppraisalSetup' });
+      });
     const appraisal = { ...this.appraisalStore.getAppraisal(), vin: record.vin ?? null };
     const isStillOpen = this.appraisalStore.sameVisit();
     const fields = await this.fieldsFrom(record, vehicle);
