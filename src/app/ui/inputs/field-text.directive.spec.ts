@@ -90,6 +90,14 @@ describe('a field', () => {
     host.refused.set('');
     await fixture.whenStable();
     expect([field.ariaInvalid, host.told.at(-1)]).toEqual([null, 'counts 2 4']);
+
+    host.text.set('2 4');
+    await fixture.whenStable();
+    host.refused.set('2 4');
+    await fixture.whenStable();
+    field.focus();
+    field.blur();
+    expect([field.value, field.ariaInvalid]).toEqual(['2 4', 'true']);
   });
 
   it.each([

@@ -1,4 +1,4 @@
-import { Directive, input, output } from '@angular/core';
+import { Directive, effect, input, output, untracked } from '@angular/core';
 import type { Translatable } from '@app/core/common/translatable';
 import { plainLine, toStringOrNull } from '@app/core/utils/texts';
 import type { Objection } from './objections';
@@ -29,6 +29,19 @@ export class FieldTextDirective extends TypedFieldBase {
 
   /** A key pressed elsewhere, such as the Enter that closed a dialog, is none of this field's. */
   protected readonly pressed = new Set<string>();
+
+  constructor() {
+    super();
+    let before: { value?: unknown; objection?: Objection | null } = {};
+    // Another field, such as the country, may have made a right text a wrong one.
+    effect(() => {
+      const now = { value: this.fieldText(), objection: this.objection() };
+      const wasRight = before.value === now.value && before.objection?.(this.text) === null;
+      const reason = now.objection?.(this.text);
+      if (wasRight && reason) untracked(() => this.refuse(reason));
+      before = now;
+    });
+  }
 
   get text(): string {
     const { tagName, type, value } = this.field;

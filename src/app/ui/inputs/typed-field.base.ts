@@ -135,7 +135,8 @@ export abstract class TypedFieldBase implements OnDestroy {
       this.handOver();
     }
     // Its tab was closed, or its page left.
-    if (this.refusal()) lostEntries.next(this.field.value.trim());
+    const { value } = this.field;
+    if (this.refusal() && value !== this.counted) lostEntries.next(value.trim());
     this.refuse(null);
   }
 
@@ -194,10 +195,11 @@ export abstract class TypedFieldBase implements OnDestroy {
 
   protected judge(): void {
     this.settle();
-    this.refuse(this.field.value === this.counted ? null : this.reasonAgainstText());
+    const isLeftAlone = !this.refusal() && this.field.value === this.counted;
+    this.refuse(isLeftAlone ? null : this.reasonAgainstText());
   }
 
-  private refuse(reason: Translatable | null): void {
+  protected refuse(reason: Translatable | null): void {
     if (!reason && !this.refusal()) return;
     this.refusal.set(reason);
     refusedFields.update((others) => {

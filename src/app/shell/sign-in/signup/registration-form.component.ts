@@ -56,12 +56,7 @@ export class RegistrationFormComponent {
       record.contact_province,
       record.contact_postal,
     ];
-    return this.passwords().isValid && required.every(Boolean) && !this.wrongPostalCode();
-  }
-
-  /** One that counted before its country was chosen. */
-  protected wrongPostalCode(): string | undefined {
-    return this.unlessPostalCode()(this.record().contact_postal ?? '')?.key;
+    return this.passwords().isValid && required.every(Boolean);
   }
 
   protected chooseCountry(country: Country | null | undefined): void {
