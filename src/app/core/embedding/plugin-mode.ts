@@ -100,7 +100,8 @@ export class PostmessageService {
 
   private mileageFor({ mileage, odometer_unit }: CreateAppraisalRequest): number | null {
     const from = odometer_unit === 'km' ? 'km' : 'mi';
-    return convertReading(mileage, from, this.vexaService.isUnitedStatesUser ? 'mi' : from);
+    const reading = String(mileage ?? '').replace(/[\s,](?=\d{3}\b)/g, '');
+    return convertReading(reading, from, this.vexaService.isUnitedStatesUser ? 'mi' : from);
   }
 
   private isInMiles(request: CreateAppraisalRequest): boolean {
