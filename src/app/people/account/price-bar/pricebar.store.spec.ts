@@ -72,6 +72,13 @@ describe('PricebarStore', () => {
     expect([names(), store.getState().userProfileId]).toEqual([['mmr'], 1]);
   });
 
+  it('shows no former price bar where the present one could not be loaded', async () => {
+    await open('mmr');
+    getPricebar.mockRejectedValue(new Error('down'));
+    await store.fetchData(1);
+    expect(store.getState()).toMatchObject({ records: [], metadata: null, isLoading: false });
+  });
+
   it('takes no price bar that never came for an emptied one when the session ends', async () => {
     const scope = TestBed.inject(UserScope);
     const user = { userId: 1, profileId: 1, dealerId: 101 };

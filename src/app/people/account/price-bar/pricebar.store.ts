@@ -68,11 +68,9 @@ export class PricebarStore extends BaseStore<PricebarEditorState> {
   }
 
   async fetchData(userProfileId: ProfileId): Promise<void> {
-    // Nobody may save what was loaded for somebody else.
-    if (userProfileId !== this.state.userProfileId) {
-      this.setState({ userProfileId, records: [], metadata: null });
-    }
-    this.setState({ isLoading: true, errors: null });
+    // Without an answer nobody may take what was loaded before for the present one.
+    const nothing = { records: [], metadata: null, errors: null };
+    this.setState({ userProfileId, isLoading: true, ...nothing });
     const isWanted = () => this.state.userProfileId === userProfileId;
     try {
       const [items, metadata] = await Promise.all([
