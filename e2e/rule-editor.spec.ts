@@ -220,9 +220,16 @@ test('keeps both halves of a rule on a phone, and says when it holds too many mo
   const rule = sandbox.world.use(rules).all.find(({ title }) => title === 'Next: luxury SUVs');
   await page.goto(`${AREA}/rule/v2/${rule?.id}/configuration`);
   await expect(page.getByText(/close to the 22 models/)).toBeVisible();
-  await page.getByRole('tab', { name: 'Options' }).click();
-  await page.getByLabel('Highest price').fill('41000');
-  await page.getByRole('tab', { name: 'Vehicles' }).click();
+  for (const [miles, visible] of [
+    ['9999', true],
+    ['60', false],
+  ] as const) {
+    await page.getByRole('tab', { name: 'Options' }).click();
+    await page.getByRole('textbox', { name: 'Limit the distance' }).fill(miles);
+    await page.getByLabel('Highest price').fill('41000');
+    await page.getByRole('tab', { name: 'Vehicles' }).click();
+    await expect(page.getByText('“Options” holds an entry')).toBeVisible({ visible });
+  }
   await expect(rows(page).first()).toBeVisible();
   await page.getByRole('switch', { name: 'Buying' }).click();
   await expect(page.getByText(/may hold 22 models at most/)).toBeVisible();

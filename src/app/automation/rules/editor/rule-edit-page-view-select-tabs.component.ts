@@ -1,12 +1,13 @@
 import { Component, inject } from '@angular/core';
 import { SimpleHorizontalTabsComponent } from '@app/ui/display/simple-horizontal-tabs.component';
+import { ErrorDisplayComponent } from '@app/ui/inputs/error-display.component';
 import { RuleEditPageTabId } from '../model/codes';
 import { RulesStore } from '../store/rules.store';
 
 /** The two halves of the editor, where a screen has room for one. */
 @Component({
   selector: 'rule-edit-page-view-select-tabs',
-  imports: [SimpleHorizontalTabsComponent],
+  imports: [ErrorDisplayComponent, SimpleHorizontalTabsComponent],
   template: `
     <simple-horizontal-tabs
       fontSize="14px"
@@ -14,6 +15,7 @@ import { RulesStore } from '../store/rules.store';
       [selectedTab]="selectedTab()"
       (tabSelected)="select($event)"
     />
+    <error-display [text]="hiddenError()" />
   `,
   styles: `
     :host {
@@ -31,6 +33,12 @@ export class RuleEditPageViewSelectTabsComponent {
   protected readonly selectedTab = this.rulesStore.selectSignal(
     (state) => state.selectedEditorTabV2,
   );
+
+  protected readonly hiddenError = this.rulesStore.selectSignal((state) => {
+    const hasErrors = Object.values(state.sectionErrorsDisplays).some((errors) => errors.length);
+    const isHidden = state.selectedEditorTabV2 === RuleEditPageTabId.VEHICLE_SET;
+    return hasErrors && isHidden ? 'rulesEngine.editor.tabs.options.error' : null;
+  });
 
   protected select(id: unknown): void {
     this.rulesStore.setPartialState({ selectedEditorTabV2: id as RuleEditPageTabId });
