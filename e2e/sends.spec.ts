@@ -236,6 +236,32 @@ test('a seller corrects the trim also after the appraisal was archived', async (
   expect(appraisal.style).toBe(before);
 });
 
+test('a trim that the vehicle can’t be saved with changes no price either', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/400/);
+  const { world } = sandbox;
+  const offer = world.use(automationOffers).find(({ id }) => id === 2);
+  const vehicle = world.use(stock).get(offer?.vehicle_id);
+  if (!vehicle) throw new Error('No sale is accepted.');
+  const refusal = { method: 'PATCH', status: 400, times: 1 };
+  world.faults.add({ path: '/brontide/api/inventory/items/*', ...refusal });
+  await beUser(page);
+  await page.goto(`/marketplace-automation/selling/inventory/${vehicle.vin}`);
+  const price = page.locator('pricebar-item .price').first();
+  await expect(price).toContainText('$');
+  const before = await price.innerText();
+  await select(page, 'Trim').selectOption('Technology');
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await expect(select(page, 'Trim').locator('option:checked')).toHaveText(vehicle.style);
+  await expect(price).toHaveText(before);
+  await select(page, 'Trim').selectOption('Technology');
+  await expect(price).not.toHaveText(before);
+  expect(vehicle.style).toBe('Technology');
+});
+
 test('a seller calls an accepted sale off, once the back end agrees', async ({
   page,
   sandbox,

@@ -171,14 +171,15 @@ export class InventorySidebarMaOfferStatusFormComponent {
     this.selectedGid.set(gid);
     if (!gid) return;
     const isSameItem = this.itemService.sameItem();
+    const item = this.item();
+    const styles = item?.choice_values?.chrome_style ?? [];
+    const style = styles.find((entry) => sameGid(entry.gid, gid))?.chrome_style;
+    const save = () => this.save('guid', { guid: gid, ...(style && { style }) }, item);
     // A closed appraisal keeps its trim, and its prices: the vehicle is corrected all the same.
     const isAppraised = this.isReadOnly() || sameGid(gid, this.appraisalStore.getAppraisal().gid);
-    const hasChanged =
-      isAppraised || (await this.whileSaving('guid', () => this.dataService.setNewTrimByGid(gid)));
-    if (!isSameItem()) return;
-    const styles = this.item()?.choice_values?.chrome_style ?? [];
-    const style = styles.find((entry) => sameGid(entry.gid, gid))?.chrome_style;
-    const isSaved = hasChanged && (await this.save('guid', { guid: gid, ...(style && { style }) }));
+    const isSaved = isAppraised
+      ? await save()
+      : await this.whileSaving('guid', () => this.dataService.setNewTrimByGid(gid, save));
     if (!isSaved && isSameItem()) this.selectedGid.set(before);
   }
 
@@ -192,10 +193,14 @@ export class InventorySidebarMaOfferStatusFormComponent {
     this.offerService.setOfferObjectFromJson({ ...offer, title_present, inventory_item });
   }
 
-  private async save(detail: SaleDetail, change: Partial<InventoryItem>): Promise<boolean> {
-    if (!this.itemService.getInventoryItem()) return false;
+  private async save(
+    detail: SaleDetail,
+    change: Partial<InventoryItem>,
+    item = this.item(),
+  ): Promise<boolean> {
+    if (!item) return false;
     return this.whileSaving(detail, async () => {
-      const outcome = await this.itemService.patchInventoryItem(change);
+      const outcome = await this.itemService.patchInventoryItem(change, item);
       if (outcome.kind === 'taken') return true;
       const text = textOfFailure(outcome, 'ma.selling.error.saveDetail');
       await this.displayErrorMessage(

@@ -142,9 +142,9 @@ export class AppraisalDataService extends BaseService {
 
   /**
    * Trim, name and prices change together, or not at all. False when the vehicle could not be loaded,
-   * or is no longer wanted.
+   * is no longer wanted, or `alsoSave` has failed, which begins once it is there.
    */
-  async setNewTrimByGid(newGid: number | string): Promise<boolean> {
+  async setNewTrimByGid(newGid: number | string, alsoSave = async () => true): Promise<boolean> {
     const gid = String(newGid);
     const trim = this.appraisalStore.getState().trims?.find((entry) => sameGid(entry.gid, gid));
     const generatedVin = trim?.generatedVin ?? null;
@@ -153,7 +153,7 @@ export class AppraisalDataService extends BaseService {
       ...{ gid, guid: gid, ...(generatedVin && { generatedVin }) },
     };
     try {
-      const vehicle = await this.loadVehicle(appraisal, true);
+      const vehicle = await this.loadVehicle(appraisal, true, alsoSave);
       this.trimChange$.next({
         gid,
         generatedVin,
@@ -173,7 +173,11 @@ export class AppraisalDataService extends BaseService {
     }
   }
 
-  async loadVehicle(appraisal: Appraisal, userChange = false): Promise<VehicleValuation> {
+  async loadVehicle(
+    appraisal: Appraisal,
+    userChange = false,
+    alsoSave = async () => true,
+  ): Promise<VehicleValuation> {
     const { id, gid, generatedVin } = appraisal;
     const isWanted = this.appraisalStore.sameVisit();
     this.wantedTrims.set(id, gid);
@@ -184,6 +188,7 @@ export class AppraisalDataService extends BaseService {
     ]);
     // Of two trims picked quickly, the reply to the first may come last.
     if (this.wantedTrims.get(id) !== gid) return Promise.reject(LOAD_SUPERSEDED);
+    if (!(await alsoSave())) return Promise.reject(LOAD_SUPERSEDED);
     this.wantedTrims.delete(id);
 
     const { odometer, is_miles } = this.appraisalStore.getAppraisal();
