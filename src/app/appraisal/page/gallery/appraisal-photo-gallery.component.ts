@@ -3,16 +3,11 @@ import { AppraisalGridActionsService } from '@app/appraisal/list/store/grid-acti
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { isValidVin } from '@app/core/platform/vin';
-import { PanelListService } from '@app/vehicle/condition/damage/panel-list.service';
 import type { PhotoEvent } from '@app/vehicle/photos/gallery/photo-event';
 import { PhotoGalleryOptions } from '@app/vehicle/photos/gallery/photo-gallery-options';
 import { PhotoGalleryComponent } from '@app/vehicle/photos/gallery/photo-gallery.component';
-import { PhotoUtils } from '@app/vehicle/photos/gallery/photo-utils';
 import { MarketcheckImagesService } from '@app/vehicle/photos/sources/marketcheck-images.service';
 import { AftermarketDisclosuresStateService } from '@app/vehicle/record/condition/aftermarket-disclosures-state.service';
-import type { DefectPhoto } from '@app/vehicle/record/model/appraisal';
-import { changed } from '@app/vehicle/record/model/entry-key';
-import { sameId } from '@app/vehicle/record/model/loose';
 import { type Photo, withCover } from '@app/vehicle/record/model/photo';
 import { ServiceStatusStateService } from '@app/vehicle/record/sections/service-status-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -33,7 +28,7 @@ import { AdditionalImagesComponent } from './additional-images.component';
         (onPhotosUpdated)="handlePhotosUpdated($event)"
         (onCoverPhotoChanged)="handleCoverPhotoChanged($event)"
         (onPhotoRotated)="handlePhotoRotated($event)"
-        (onPhotoDeleted)="handlePhotoDeleted($event)"
+        (onPhotoDeleted)="handlePhotoDeleted()"
       />
       @if (appraisalHasVin()) {
         <additional-images [readOnly]="readOnly().isReadOnly" />
@@ -53,7 +48,6 @@ export class AppraisalPhotoGalleryComponent extends BasePageComponent {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly gridActions = inject(AppraisalGridActionsService);
   private readonly aftermarket = inject(AftermarketDisclosuresStateService);
-  private readonly panels = inject(PanelListService);
   private readonly serviceStatus = inject(ServiceStatusStateService);
   protected readonly readOnly = inject(AppraisalReadOnlyService).selectSignal((state) => state);
   private readonly marketImages = inject(MarketcheckImagesService).selectSignal((state) => state);
@@ -96,23 +90,9 @@ export class AppraisalPhotoGalleryComponent extends BasePageComponent {
     if (photo?.coverImage) this.gridActions.setCoverPhoto({ photo });
   }
 
-  protected handlePhotoDeleted({ photo }: PhotoEvent): void {
-    if (photo && PhotoUtils.isDamagePhoto(photo)) this.removeFromDefects(photo);
-    this.panels.forgetPhoto(photo?.imageid);
+  protected handlePhotoDeleted(): void {
     this.aftermarket.galleryPhotoDeleted();
     this.serviceStatus.galleryPhotoDeleted();
     this.appraisalStore.saveAppraisalDebounced({ ignoreStillSaving: true });
-  }
-
-  private removeFromDefects({ imageid }: Photo): void {
-    const { defect_list = [] } = this.appraisalStore.getAppraisal();
-    const isOther = ({ key }: DefectPhoto) => !sameId(key?.imageid, imageid);
-    this.appraisalStore.setPartialAppraisal({
-      defect_list: defect_list.map((damage) =>
-        changed(damage, {
-          defect: { ...damage.defect, pics: damage.defect.pics.filter(isOther) },
-        }),
-      ),
-    });
   }
 }

@@ -65,6 +65,34 @@ describe('DefectListService', () => {
     expect(toasts).toEqual(['appraisal.photoNotDeleted', 'appraisal.photoNotDeleted']);
   });
 
+  it('takes a photo from its damage and panel at once, and gives it back when it stays', async () => {
+    const photos = [7, 8].map((imageid) => ({ imageid, thum_img: `/${imageid}.png` }));
+    const panel = { desc: 'Hood', amount: 90, imageid: 8, thumb_img: '/8.png' };
+    const { store, take } = openAppraisal({
+      defect_list: [dent()],
+      repairedPanels: [panel],
+      vehicle_images: photos,
+    });
+    const shown = () => {
+      const { defect_list, repairedPanels } = store.getAppraisal();
+      const pictures = defect_list?.[0]?.defect.pics.map(({ key }) => key.imageid);
+      return [pictures, repairedPanels?.[0]?.thumb_img];
+    };
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+
+    store.deletePhotos(['7', 8]);
+    expect(shown()).toEqual([[], undefined]);
+    // The appraisal was read again before the answer.
+    store.addPhotos(photos);
+    await settled();
+    for (const id of [7, 8]) {
+      take('DELETE', `removeimage/${id}`).flush(null, { status: 403, statusText: 'x' });
+    }
+    await settled();
+    expect(shown()).toEqual([[7], '/8.png']);
+    expect(store.getAppraisal().vehicle_images).toEqual(photos);
+  });
+
   it('chooses another cover for the appraisal when the damage with the cover goes', async () => {
     const gallery = { imageid: 8, imageType: 'gallery', coverImage: 0 } as const;
     const { store, take } = openAppraisal({

@@ -9,7 +9,6 @@ import { ConditionPhotosService } from '../parts/condition-photos.service';
 import { DeductionFieldComponent } from '../parts/deduction-field.component';
 import { PhotoStripComponent } from '../parts/photo-strip.component';
 import { PhotoUploadService } from '../parts/photo-upload.service';
-import { type PanelGroup, PanelListService, withPanelPhoto } from './panel-list.service';
 
 /** One panel with what its repair costs. */
 @Component({
@@ -57,7 +56,7 @@ import { type PanelGroup, PanelListService, withPanelPhoto } from './panel-list.
       [readOnly]="readOnly()"
       [isUploading]="uploads.isRunning()"
       (added)="upload($event)"
-      (removed)="panelList.removePhoto(group(), panel())"
+      (removed)="conditionPhotos.remove($event)"
     />
   `,
   styleUrl: './panel-damage-item.component.scss',
@@ -65,7 +64,6 @@ import { type PanelGroup, PanelListService, withPanelPhoto } from './panel-list.
 })
 export class PanelDamageItemComponent {
   readonly panel = input.required<PanelRecord>();
-  readonly group = input.required<PanelGroup>();
   /** Typed or not, a positive number. */
   readonly amount = input.required<number | string>();
   readonly readOnly = input(false, { transform: flag });
@@ -73,8 +71,7 @@ export class PanelDamageItemComponent {
   readonly changed = output<Partial<PanelRecord>>();
   readonly removed = output();
 
-  protected readonly panelList = inject(PanelListService);
-  private readonly conditionPhotos = inject(ConditionPhotosService);
+  protected readonly conditionPhotos = inject(ConditionPhotosService);
   protected readonly uploads = inject(PhotoUploadService);
   private readonly description = viewChild.required<ElementRef<HTMLInputElement>>('description');
 
@@ -89,10 +86,7 @@ export class PanelDamageItemComponent {
   }
 
   protected upload(file: FormData): void {
-    const [group, panel] = [this.group(), this.panel()];
-    this.uploads.start('panelDamage', file, (photo) => this.conditionPhotos.add(photo), {
-      entry: panel,
-      withPhoto: (record, photo) => withPanelPhoto(record, group, panel, photo),
-    });
+    const keep = (photo: Photo) => this.conditionPhotos.add(photo);
+    this.uploads.start('panelDamage', file, keep, this.panel());
   }
 }

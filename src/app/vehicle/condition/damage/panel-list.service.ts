@@ -1,8 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import type { Appraisal, PanelRecord } from '@app/vehicle/record/model/appraisal';
 import { withChange, withoutEntry } from '@app/vehicle/record/model/entry-key';
-import { sameId } from '@app/vehicle/record/model/loose';
-import type { Photo } from '@app/vehicle/record/model/photo';
+import { NO_PHOTO } from '@app/vehicle/record/model/entry-photos';
 import type { ConditionAdjustments } from '@app/vehicle/record/model/vehicle';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { range } from 'lodash-es';
@@ -31,9 +30,6 @@ const LISTS = {
   repairedPanelSliderValue: 'repairedPanels',
 } as const satisfies Partial<Record<keyof Appraisal, keyof Appraisal>>;
 
-/** Stands for the photo of a panel that has none. */
-const NO_PHOTO = -1;
-const WITHOUT_PHOTO = { thumb_img: undefined, org_img: undefined, imageid: NO_PHOTO };
 const MOST_PANELS = 20;
 
 /** The panels of the open appraisal. They change here and nowhere else. */
@@ -61,30 +57,8 @@ export class PanelListService {
   }
 
   remove(group: PanelGroup, panel: PanelRecord): void {
-    this.deletePhoto(panel);
     this.setList(group, withoutEntry(this.listOf(group), panel));
-  }
-
-  removePhoto(group: PanelGroup, panel: PanelRecord): void {
-    this.deletePhoto(panel);
-    this.change(group, panel, WITHOUT_PHOTO);
-  }
-
-  /** One that was deleted in the gallery leaves its panel too, or reports would still show it. */
-  forgetPhoto(imageid: Photo['imageid']): void {
-    for (const name of Object.values(LISTS)) {
-      const panels = this.appraisalStore.getAppraisal()[name] ?? [];
-      const panel = panels.find((one) => sameId(one.imageid, imageid));
-      if (!panel) continue;
-      this.appraisalStore.setPartialAppraisal({
-        [name]: withChange(panels, panel, () => WITHOUT_PHOTO),
-      });
-    }
-  }
-
-  private deletePhoto({ imageid }: PanelRecord): void {
-    if (imageid == null || Number(imageid) === NO_PHOTO) return;
-    this.appraisalStore.deletePhotos([imageid]);
+    this.appraisalStore.deletePhotos([panel.imageid]);
   }
 
   /** The number follows the list, so that it never counts panels that are gone. */
@@ -100,14 +74,4 @@ export class PanelListService {
     this.appraisalStore.setPartialAppraisal(panels);
     this.appraisalStore.saveAppraisalDebounced();
   }
-}
-
-export function withPanelPhoto(
-  record: Appraisal,
-  { count }: PanelGroup,
-  panel: PanelRecord,
-  { thum_img, org_img, imageid }: Photo,
-): Partial<Appraisal> {
-  const photo = { thumb_img: thum_img, org_img, imageid };
-  return { [LISTS[count]]: withChange(record[LISTS[count]] ?? [], panel, () => photo) };
 }

@@ -25,18 +25,3 @@ it('lists counted panels at what they cost, and gives nothing back for a descrip
   for (const panel of [...listed()]) panels.remove(toRepair, panel);
   expect([price(), store.getAppraisal().damagedPanelSliderValue]).toEqual([0, 0]);
 });
-
-it('shows no photo of a panel that was deleted in the gallery', () => {
-  const { store } = openAppraisal();
-  const panel = {
-    desc: 'Left door',
-    amount: 640,
-    imageid: 7,
-    thumb_img: '/7.png',
-    org_img: '/7.png',
-  };
-  store.setPartialAppraisal({ repairedPanels: [panel, { ...panel, imageid: 8 }] });
-  TestBed.inject(PanelListService).forgetPhoto('7');
-  const left = store.getAppraisal().repairedPanels?.map(({ thumb_img }) => thumb_img);
-  expect(left).toEqual([undefined, '/7.png']);
-});

@@ -1,9 +1,9 @@
 import { Component, inject, input } from '@angular/core';
 import { flag } from '@app/ui/input-transforms';
-import type { DefectPhoto, DefectRecord } from '@app/vehicle/record/model/appraisal';
+import type { DefectPhoto } from '@app/vehicle/record/model/appraisal';
 import { type Photo, photosOfType } from '@app/vehicle/record/model/photo';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { ConditionPhotosService, withPhoto } from './condition-photos.service';
+import { ConditionPhotosService } from './condition-photos.service';
 import { PhotoStripComponent } from './photo-strip.component';
 import { PhotoUploadService } from './photo-upload.service';
 
@@ -21,7 +21,7 @@ import { PhotoUploadService } from './photo-upload.service';
       [readOnly]="readOnly()"
       [isUploading]="uploads.isRunning()"
       (added)="upload($event)"
-      (removed)="remove($event)"
+      (removed)="conditionPhotos.remove($event)"
     />
   `,
   providers: [PhotoUploadService],
@@ -33,7 +33,7 @@ export class ConditionDisclosuresPhotoSetComponent {
   readonly imageLabel = input.required<string>();
   readonly supportLegacy = input(false, { transform: flag });
 
-  private readonly conditionPhotos = inject(ConditionPhotosService);
+  protected readonly conditionPhotos = inject(ConditionPhotosService);
   protected readonly uploads = inject(PhotoUploadService);
 
   protected readonly photos = inject(AppraisalStore).selectSignal(({ appraisal }): Photo[] =>
@@ -43,29 +43,10 @@ export class ConditionDisclosuresPhotoSetComponent {
   );
 
   protected upload(file: FormData): void {
-    const damage = this.ownDamage();
-    const name = nameOf(file);
-    this.uploads.start(
-      this.imageLabel(),
-      file,
-      (photo) => this.conditionPhotos.add(photo),
-      damage && {
-        entry: damage,
-        withPhoto: (record, photo) => withPhoto(record, damage, photo, name),
-      },
-    );
+    const damage = this.supportLegacy()
+      ? this.conditionPhotos.damageWith(this.images())
+      : undefined;
+    const keep = (photo: Photo) => this.conditionPhotos.add(photo);
+    this.uploads.start(this.imageLabel(), file, keep, damage);
   }
-
-  protected remove(photo: Photo): void {
-    this.conditionPhotos.remove(photo, this.ownDamage());
-  }
-
-  private ownDamage(): DefectRecord | undefined {
-    return this.supportLegacy() ? this.conditionPhotos.damageWith(this.images()) : undefined;
-  }
-}
-
-function nameOf(formData: FormData): string | undefined {
-  const file = formData.get('file');
-  return file instanceof File ? file.name : undefined;
 }

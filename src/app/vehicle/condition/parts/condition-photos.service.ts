@@ -1,7 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import type { Appraisal, DefectPhoto, DefectRecord } from '@app/vehicle/record/model/appraisal';
-import { withChange } from '@app/vehicle/record/model/entry-key';
-import { sameId } from '@app/vehicle/record/model/loose';
+import type { DefectPhoto, DefectRecord } from '@app/vehicle/record/model/appraisal';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 
@@ -12,7 +10,8 @@ export class ConditionPhotosService {
 
   /** The damage whose list this is. */
   damageWith(images: readonly DefectPhoto[]): DefectRecord | undefined {
-    return this.damages.find(({ defect }) => defect.pics === images);
+    const { defect_list } = this.appraisalStore.getAppraisal();
+    return defect_list?.find(({ defect }) => defect.pics === images);
   }
 
   add(photo: Photo): void {
@@ -20,43 +19,8 @@ export class ConditionPhotosService {
     this.appraisalStore.saveAppraisalDebounced();
   }
 
-  remove({ imageid }: Photo, damage?: DefectRecord): void {
-    const isOther = ({ key }: DefectPhoto) => !sameId(key.imageid, imageid);
+  remove({ imageid }: Photo): void {
     this.appraisalStore.deletePhotos([imageid]);
-    if (damage) this.changePictures(damage, (pictures) => pictures.filter(isOther));
     this.appraisalStore.saveAppraisalDebounced();
   }
-
-  private changePictures(
-    damage: DefectRecord,
-    change: (pictures: DefectPhoto[]) => DefectPhoto[],
-  ): void {
-    const defect_list = withPictures(this.damages, damage, change);
-    this.appraisalStore.setPartialAppraisal({ defect_list });
-  }
-
-  private get damages(): readonly DefectRecord[] {
-    return this.appraisalStore.getAppraisal().defect_list ?? [];
-  }
 }
-
-export function withPhoto(
-  { defect_list }: Appraisal,
-  damage: DefectRecord,
-  photo: Photo,
-  filename?: string,
-): Partial<Appraisal> {
-  const picture = { data: photo.thum_img ?? undefined, filename, key: photo };
-  return {
-    defect_list: withPictures(defect_list ?? [], damage, (pictures) => [...pictures, picture]),
-  };
-}
-
-const withPictures = (
-  damages: readonly DefectRecord[],
-  damage: DefectRecord,
-  change: (pictures: DefectPhoto[]) => DefectPhoto[],
-): DefectRecord[] =>
-  withChange(damages, damage, ({ defect }) => ({
-    defect: { ...defect, pics: change(defect.pics) },
-  }));

@@ -5,14 +5,10 @@ import { RECORD_CLOSED } from '@app/vehicle/record/api/appraisal.api';
 import { PhotoService } from '@app/vehicle/record/api/photo.service';
 import { PhotosInHandService } from '@app/vehicle/record/api/photos-in-hand.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import { type PhotoOwner, withPhoto } from '@app/vehicle/record/model/entry-photos';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { Subject, filter, skip, take } from 'rxjs';
-
-interface PhotoOwner {
-  entry: object;
-  withPhoto: (record: Appraisal, photo: Photo) => Partial<Appraisal>;
-}
 
 /** The uploads of one row of photos, one at a time. Each row provides its own. */
 @Injectable()
@@ -42,7 +38,7 @@ export class PhotoUploadService {
           if (this.appraisalStore.isOpen(id)) keep(photo);
           if (!id || !owner) return;
           this.appraisalStore
-            .changeEntry(id, owner.entry, (record) => owner.withPhoto(record, photo))
+            .changeEntry(id, owner, (record) => withPhoto(record, owner, photo, nameOf(file)))
             .catch(() => this.notificationService.showError('conditionPhotoNotSaved'));
         },
         error: (error: unknown) => {
@@ -91,4 +87,9 @@ export class PhotoUploadService {
     this.inHand.follow(closed$, () => this.onceOpen(id, again)).subscribe();
     this.appraisalStore.appraisalId$.pipe(skip(1), take(1)).subscribe(close);
   }
+}
+
+function nameOf(formData: FormData): string | undefined {
+  const file = formData.get('file');
+  return file instanceof File ? file.name : undefined;
 }

@@ -7,7 +7,6 @@ import type { DefectRecord } from '@app/vehicle/record/model/appraisal';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { appraisalOf, vehicleOf } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { openAppraisal } from '../testing/open-appraisal';
-import { withPhoto } from './condition-photos.service';
 import { PhotoUploadService } from './photo-upload.service';
 
 const damage: DefectRecord = {
@@ -54,7 +53,7 @@ describe('PhotoUploadService', () => {
       'exteriorDamage',
       new FormData(),
       (photo) => store.addPhotos([photo]),
-      { entry: damage, withPhoto: (record, photo) => withPhoto(record, damage, photo) },
+      damage,
     );
     await settled();
     const refused = take('POST', 'postimage');
@@ -79,7 +78,7 @@ describe('PhotoUploadService', () => {
       'exteriorDamage',
       new FormData(),
       keep,
-      { entry: damage, withPhoto: (record, photo) => withPhoto(record, damage, photo) },
+      damage,
     );
     await settled();
     store.setAppraisal(appraisalOf(2));

@@ -183,12 +183,17 @@ describe('photo-gallery', () => {
   it('shows a photo once that may not be deleted, also when a look has brought it back', async () => {
     const photos = [photoOf(1), photoOf(2)];
     const { editor, fixture, lists, take } = await show(photos);
+    const store = TestBed.inject(AppraisalStore);
+    store.setPartialAppraisal({ damagePanels: [{ amount: 90, imageid: 1 }] });
+    const panelPhoto = () => store.getAppraisal().damagePanels?.[0]?.imageid;
     editor().onDeletePhoto.emit({ photo: photos[0]! });
+    expect(panelPhoto()).toBe(-1);
     fixture.componentRef.setInput('photos', [...photos]);
     await fixture.whenStable();
     take('DELETE', 'removeimage').flush({}, { status: 403, statusText: 'x' });
     await settled();
     expect(lists).toEqual([[2], [1, 2]]);
+    expect(panelPhoto()).toBe(1);
   });
 
   it.each([

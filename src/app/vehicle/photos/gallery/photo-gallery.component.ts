@@ -38,7 +38,7 @@ import type { OwnerId } from '@app/vehicle/record/api/photos-on-their-way';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { getCoverImage } from '@app/vehicle/record/model/rules/readers';
-import { uniqBy, without } from 'lodash-es';
+import { noop, uniqBy, without } from 'lodash-es';
 import { AdditionalImagesStateService } from '../sources/additional-images-state.service';
 import { injectPhotoService } from './inject-photo-service';
 import { PhotoCarouselComponent } from './photo-carousel.component';
@@ -284,6 +284,8 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
   private deletePhoto(photo: Photo): void {
     const ownerId = this.uploadId();
     const position = this.carouselPhotos().indexOf(photo);
+    const isAppraisal = this.galleryType() === PhotoOwnerType.APPRAISAL;
+    const giveBack = isAppraisal ? this.appraisalStore.takeFromOwners([photo.imageid]) : noop;
     this.photoService()
       ?.deletePhoto(photo, ownerId)
       .subscribe({
@@ -294,6 +296,7 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
           this.tellNotSaved(error);
           if (this.destroyed$.closed) this.keepLatePhoto(photo, ownerId);
           else if (this.uploadId() === ownerId) this.putBack(photo, position);
+          giveBack(photo);
         },
       });
     const left = without(this.carouselPhotos(), photo);

@@ -12,6 +12,7 @@ import { PhotoService } from '../api/photo.service';
 import type { RelatedAppraisal } from '../api/replies';
 import type { Appraisal } from '../model/appraisal';
 import { AppraisalErrorCause } from '../model/codes';
+import { ownersOf, withPhoto, withoutPhotos } from '../model/entry-photos';
 import { sameGid, sameId } from '../model/loose';
 import { type Photo, withCover } from '../model/photo';
 import type { VehicleValuation } from '../model/vehicle';
@@ -128,7 +129,9 @@ export class AppraisalStore extends AppraisalRecordStore {
   }
 
   addPhotos(photos: readonly Photo[]): void {
-    this.replacePhotos([...this.photos, ...photos]);
+    // What comes back may have been read again meanwhile.
+    const isNew = ({ imageid }: Photo) => !this.photos.some((one) => sameId(one.imageid, imageid));
+    this.replacePhotos([...this.photos, ...photos.filter(isNew)]);
   }
 
   /** Galleries change copies of their own. */
@@ -144,14 +147,28 @@ export class AppraisalStore extends AppraisalRecordStore {
   /** Also on the back end. What that refuses to delete comes back. */
   deletePhotos(ids: readonly Photo['imageid'][]): void {
     const isWanted = this.sameVisit();
+    const giveBack = this.takeFromOwners(ids);
     const isGone = ({ imageid }: Photo) => ids.some((id) => sameId(id, imageid));
     const deleted = this.photos.filter(isGone);
     this.replacePhotos(this.photos.filter((photo) => !isGone(photo)));
     this.photoService.deletePhotos(deleted, this.getAppraisal().id, (photo) => {
       this.notificationService.showError('appraisal.photoNotDeleted');
       if (isWanted()) this.putBack(photo);
+      giveBack(photo);
     });
     if (deleted.some(({ coverImage }) => coverImage)) this.chooseCover();
+  }
+
+  /** Answers what gives damages and panels a photo back that isn't deleted after all. */
+  takeFromOwners(ids: readonly Photo['imageid'][]): (photo: Photo) => void {
+    const before = this.getAppraisal();
+    this.setPartialAppraisal(withoutPhotos(before, ids));
+    return (photo) => {
+      for (const owner of ownersOf(before, [photo.imageid])) {
+        const change = (now: Appraisal) => withPhoto(now, owner, photo);
+        this.changeEntry(before.id ?? 0, owner, change).catch(logError);
+      }
+    };
   }
 
   replacePhotos(photos: readonly Photo[]): void {
