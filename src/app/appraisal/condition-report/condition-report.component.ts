@@ -31,7 +31,6 @@ import { type ReportCopy, showsFactoryOptions } from '@app/vehicle/printing/repo
 import { ReportRecordService } from '@app/vehicle/printing/report-record.service';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { SightService } from '@app/vehicle/record/store/sight.service';
 import { ObdStatusBarComponent } from '@app/vehicle/scanner/display/obd-status-bar.component';
 import { map, switchMap } from 'rxjs';
@@ -100,7 +99,6 @@ export class ConditionReportComponent extends BasePageComponent {
   private readonly images = inject(ImageModalService);
   private readonly pricebar = inject(PricebarApiService);
   private readonly user = inject(VexaService).currentUser;
-  private readonly modes = inject(BrontideModeStateService);
   private readonly seesDealing = inject(SightService).ofDealing;
   private readonly profile = computed(() => this.user()?.profile);
 
@@ -210,9 +208,6 @@ export class ConditionReportComponent extends BasePageComponent {
       switchMap(() => this.routeParamByKey$(NavRouteParam.id)),
     );
     this.takeUntilDestroyed(id$).subscribe(() => this.load());
-    this.takeUntilDestroyed(this.dataService.appraisalAndVehicleLoaded$).subscribe(() =>
-      this.modes.resume(),
-    );
     effect(() => {
       if (this.loaded()) untracked(() => void this.records.loadHistories());
     });
@@ -236,10 +231,8 @@ export class ConditionReportComponent extends BasePageComponent {
     this.isMissing.set(!id);
     if (this.showsPricebar()) this.pricebar.askAhead();
     const isAtHand = this.appraisalStore.isOpen(id) && this.store().hasLoaded;
-    if (isAtHand) {
-      this.modes.resume();
-      this.appraisalStore.catchUp().catch(logError);
-    } else if (id) void this.dataService.loadAppraisalAndVehicle(id);
+    if (isAtHand) this.appraisalStore.catchUp().catch(logError);
+    else if (id) void this.dataService.loadAppraisalAndVehicle(id);
   }
 
   private async openCopy(key: string): Promise<void> {

@@ -8,7 +8,6 @@ import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
 import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
-import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { NewAppraisalStateService } from '@app/vehicle/record/store/new-appraisal-state.service';
 
 /** Ends the life of the open appraisal on the screen. What waits to be saved is sent. */
@@ -17,7 +16,6 @@ export class LeaveAppraisalService {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly dataService = inject(AppraisalDataService);
   private readonly modals = inject(BrontideModalsService);
-  private readonly modeService = inject(BrontideModeStateService);
   private readonly newAppraisals = inject(NewAppraisalStateService);
   private readonly auctionState = inject(AuctionAppraisalStateService);
   private readonly printerService = inject(PrinterService);
@@ -27,7 +25,6 @@ export class LeaveAppraisalService {
   async closeAppraisal(): Promise<void> {
     await nextPicture();
     if (!(await this.clear())) return;
-    this.modeService.reset();
     await this.appraisalNav.navigateBack();
   }
 

@@ -3,20 +3,17 @@ import { NavQueryParam, NavService } from '@app/core/navigation/nav.service';
 import { CtaViewId } from '@app/trade/actions/engine/cta-view-id';
 import { MaManualBidStateService } from '@app/trade/offers/manual-bid/ma-manual-bid-state.service';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
-import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 
 /** Opens the appraisal in which a wholesale vehicle is bid on. */
 @Injectable({ providedIn: 'root' })
 export class BidOpenerService {
   private readonly appraisalData = inject(AppraisalDataService);
   private readonly bidService = inject(MaManualBidStateService);
-  private readonly modes = inject(BrontideModeStateService);
   private readonly navService = inject(NavService);
 
   open(appraisalId: number, inventoryId: number): void {
     this.appraisalData.reset();
     this.bidService.reset();
-    this.modes.reset();
     void this.navService.goToAppraisalDetailWithCurrentUrlSetToBackUrl(appraisalId, {
       inventory_id: String(inventoryId),
       [NavQueryParam.ctaView]: CtaViewId.MarketplaceAutomationBidDetails,

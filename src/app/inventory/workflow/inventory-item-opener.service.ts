@@ -5,7 +5,6 @@ import { MaOfferService } from '@app/trade/automated-offers/ma-offer.service';
 import { InventoryItemLoadingStateService } from '@app/vehicle/inventory-item/inventory-item-loading-state.service';
 import { InventoryItemApi } from '@app/vehicle/inventory-item/inventory-item.api';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
-import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { firstValueFrom } from 'rxjs';
 import { INVENTORY_CONTEXTS } from './inventory-contexts';
 import { InventoryResetService } from './inventory-reset.service';
@@ -18,7 +17,6 @@ export class InventoryItemOpenerService {
   private readonly api = inject(InventoryItemApi);
   private readonly itemService = inject(InventoryItemService);
   private readonly loadingState = inject(InventoryItemLoadingStateService);
-  private readonly modeService = inject(BrontideModeStateService);
   private readonly offerService = inject(MaOfferService);
   private readonly openVehicle = inject(OpenVehicleService);
   private readonly resetService = inject(InventoryResetService);
@@ -41,7 +39,6 @@ export class InventoryItemOpenerService {
     }
     const visit = (this.visit = {});
     this.resetService.reset();
-    this.modeService.initializeForInventory();
     // A page that shows nothing yet may be left without a question.
     this.workflow.setVehicleDetailsReadOnly(true);
     this.workflow.setContext(context);

@@ -5,7 +5,6 @@ import { MarketplaceService } from '@app/trade/marketplace/store/marketplace.ser
 import { InventoryItemLoadingStateService } from '@app/vehicle/inventory-item/inventory-item-loading-state.service';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
-import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { MaSellingOfferTabsStateService } from '../ma/ma-selling-offer-tabs-state.service';
 import { InventoryWorkflowStateService } from './inventory-workflow-state.service';
 
@@ -16,7 +15,6 @@ export class InventoryResetService {
     inject(MaOfferService),
     inject(AppraisalDataService),
     inject(CtaErrorsService),
-    inject(BrontideModeStateService),
     inject(InventoryItemService),
     inject(InventoryItemLoadingStateService),
     inject(InventoryWorkflowStateService),

@@ -16,7 +16,6 @@ import { PageSectionsComponent } from '@app/vehicle/frame/page-sections.componen
 import { LinkedInventoryItem } from '@app/vehicle/history/bar/linked-inventory-item';
 import { InventoryItemLoadingStateService } from '@app/vehicle/inventory-item/inventory-item-loading-state.service';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
-import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { injectHasAppraisal } from '../ma/inject-has-appraisal';
 import { InventoryVdpStore } from '../vdp/inventory-vdp.store';
 import { inventoryContentContainerId } from './inventory-content-container-id';
@@ -89,10 +88,6 @@ export class InventoryWorkflowComponent extends BasePageComponent {
     const itemService = inject(InventoryItemService);
     itemService.setInventoryContext(true);
     this.navService.setDetailUrl(this.navService.url);
-    const modes = inject(BrontideModeStateService);
-    modes.initializeForInventory();
-    // Who has the customer's view alone gets it back with the next appraisal.
-    this.destroyed$.subscribe(() => modes.reset());
     inject(ReusedAppraisalWarning).start();
     // The back end takes the appraisal's new facts over with the item's next save.
     this.takeUntilDestroyed(inject(LinkedInventoryItem).outdated$).subscribe(() => {

@@ -24,8 +24,8 @@ export async function startLoginServices(injector: Injector, user: VexaUser): Pr
   injector.get(AppcuesService).init();
   injector.get(ServiceStatusStateService).init();
   injector.get(AppraisalDataService).init();
-  // Not `reset`: what a customer looked at before a reload stays his.
-  injector.get(BrontideModeStateService).setMode(null);
+  // The view stays as it was before a reload; its brand comes with the user.
+  injector.get(BrontideModeStateService).setState({});
   injector.get(GoogleTagManagerService).setUp();
   await Promise.all(startAreas(injector, user));
 }

@@ -21,7 +21,6 @@ import { NotificationService } from '@app/ui/notifications/notification.service'
 import { AppraisalService } from '@app/vehicle/record/api/appraisal.service';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalEvents } from '@app/vehicle/record/store/appraisal-events';
-import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { AppraisalListColumn } from '@app/vehicle/rows/columns';
 import { AppraisalListType } from '@app/vehicle/rows/list-types';
 import type { AppraisalRow } from '@app/vehicle/rows/row';
@@ -68,7 +67,6 @@ export class AppraisalListDataService extends BaseListDataService {
   private readonly appraisalService = inject(AppraisalService);
   private readonly appraisalDataService = inject(AppraisalDataService);
   private readonly appraisalEvents = inject(AppraisalEvents);
-  private readonly modes = inject(BrontideModeStateService);
   private readonly navService = inject(NavService);
   private readonly sidebarService = inject(SidebarService);
   private readonly notificationService = inject(NotificationService);
@@ -159,7 +157,6 @@ export class AppraisalListDataService extends BaseListDataService {
   override handleRowClick({ id }: Partial<AppraisalRow>): void {
     if (!id) return;
     this.appraisalDataService.reset();
-    this.modes.reset();
     this.sidebarService.slideOut();
     void this.navService.goToAppraisalDetail(id);
   }

@@ -1,6 +1,5 @@
 import { DestroyRef, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { NewAppraisalStateService } from '@app/vehicle/record/store/new-appraisal-state.service';
 import { pick } from 'lodash-es';
 
@@ -9,17 +8,14 @@ const KEY = 'new-appraisal';
 /** Phones reload pages by themselves: how the appraisal began is kept until its dialog is left. */
 export function keepStartOverReload(): void {
   const newAppraisals = inject(NewAppraisalStateService);
-  const modes = inject(BrontideModeStateService);
   const kept = sessionStorage.getItem(KEY);
   const isReload = !inject(Router).navigated;
   if (kept && isReload) {
-    const { mode, ...start } = JSON.parse(kept);
-    modes.setMode(mode);
-    newAppraisals.setState(start);
+    newAppraisals.setState(JSON.parse(kept));
   }
   const saving = newAppraisals.state$.subscribe((state) => {
     const start = pick(state, 'attribution', 'disposition', 'isServiceDrive', 'origin');
-    sessionStorage.setItem(KEY, JSON.stringify({ ...start, mode: modes.getState().mode }));
+    sessionStorage.setItem(KEY, JSON.stringify(start));
   });
   inject(DestroyRef).onDestroy(() => {
     saving.unsubscribe();

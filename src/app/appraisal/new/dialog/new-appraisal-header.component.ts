@@ -5,12 +5,7 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { closeOnEscape } from '@app/ui/dialogs/escape';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import type { SvgIconName } from '@app/ui/icons/icon-registry.service';
-import {
-  AppraisalAttribution,
-  AppraisalOrigin,
-  DealerConsumerMode,
-} from '@app/vehicle/record/model/codes';
-import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
+import { AppraisalAttribution, AppraisalOrigin } from '@app/vehicle/record/model/codes';
 
 interface Title {
   headerString: string;
@@ -70,7 +65,6 @@ export class NewAppraisalHeaderComponent implements OnChanges {
   readonly origin = input<AppraisalOrigin | null>();
   readonly attribution = input<AppraisalAttribution | null>();
 
-  private readonly modeService = inject(BrontideModeStateService);
   private readonly navService = inject(NavService);
 
   /** Whoever frames the dialog also closes it. */
@@ -91,7 +85,6 @@ export class NewAppraisalHeaderComponent implements OnChanges {
   }
 
   protected close(): void {
-    this.modeService.setMode(DealerConsumerMode.DEALER);
     void this.navService.goToAppraisalList('active');
   }
 }

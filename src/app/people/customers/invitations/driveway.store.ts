@@ -18,7 +18,6 @@ import type { FormState } from '@app/ui/forms/base/form-state';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
-import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { DrivewayApi } from './driveway-api.service';
 import { DrivewayQueryParam, DrivewayTabId } from './driveway-codes';
 import {
@@ -63,7 +62,6 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
   private readonly notificationService = inject(NotificationService);
   private readonly appraisalApi = inject(AppraisalApi);
   private readonly appraisalData = inject(AppraisalDataService);
-  private readonly mode = inject(BrontideModeStateService);
 
   constructor() {
     super(new DrivewayState());
@@ -191,7 +189,6 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
   }
 
   closeModal(): void {
-    this.mode.reset();
     void this.navService.goToAppraisalList(AppraisalListTypeId.ACTIVE);
   }
 

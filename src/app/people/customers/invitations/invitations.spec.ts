@@ -8,7 +8,6 @@ import { NotificationService } from '@app/ui/notifications/notification.service'
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { appraisalOf, setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { DrivewayApi } from './driveway-api.service';
 import { DrivewayInvite, type DrivewayInviteRecord } from './driveway-invite';
@@ -100,7 +99,6 @@ function setUp() {
     { provide: DrivewayApi, useValue: api },
     { provide: NavService, useValue: nav },
     { provide: NotificationService, useValue: toasts },
-    { provide: BrontideModeStateService, useValue: {} },
     {
       provide: AppraisalDataService,
       useValue: { reset: vi.fn(), reloadAppraisal: vi.fn(async () => undefined) },

@@ -1,10 +1,12 @@
 import { Injectable, inject } from '@angular/core';
-import { NavigationStart, Router } from '@angular/router';
+import { NavigationEnd, Router } from '@angular/router';
 import { BaseStore } from '@app/core/base/base-store';
 import { DealerBranding } from '@app/core/common/branding';
+import { vehicleBaseOfUrl } from '@app/core/navigation/vehicle-paths';
 import { ValuationMode } from '@app/core/session/model/codes';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
+import { filter, startWith } from 'rxjs';
 import type { Appraisal } from '../model/appraisal';
 import { DealerConsumerMode } from '../model/codes';
 import { isProspect } from '../model/rules/kind';
@@ -41,8 +43,8 @@ const ONLY_MODES: Partial<Record<ValuationMode, DealerConsumerMode>> = {
 
 const TURNED = 'turned-to-customer';
 
-/** All pages of an appraisal begin with its address. */
-const appraisalIn = (url: string) => /^\/appraisal\/\d+/.exec(url)?.[0] ?? '';
+/** Also one that is being started. */
+const isAppraisal = (vehicle: string) => vehicle.startsWith('appraisal');
 
 @Injectable({ providedIn: 'root' })
 export class BrontideModeStateService extends BaseStore<BrontideModeState> {
@@ -57,6 +59,8 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
    * show him what the dealership sees.
    */
   private readonly turned = new Set(sessionStorage.getItem(TURNED)?.match(/\S+/g));
+  /** The vehicle whose pages are on the screen. */
+  private vehicle = '';
 
   constructor() {
     super(createModeState());
@@ -64,18 +68,10 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
       this.turned.clear();
       this.resetForNewUser();
     });
-    const { router } = this;
-    router.events.subscribe((event) => {
-      if (!(event instanceof NavigationStart)) return;
-      const next = appraisalIn(event.url);
-      if (next === appraisalIn(router.url)) return;
-      this.noteLeft(router.url);
-      // Whoever chooses it once more begins anew. After a reload the address is there already.
-      const isBack = event.navigationTrigger === 'popstate';
-      if (!isBack && next !== appraisalIn(location.pathname)) this.turned.delete(next);
-    });
+    const arrivals$ = this.router.events.pipe(filter((event) => event instanceof NavigationEnd));
+    arrivals$.pipe(startWith(null)).subscribe(() => this.follow());
     window.addEventListener('pagehide', () => {
-      this.noteLeft(router.url);
+      this.noteLeft();
       sessionStorage.setItem(TURNED, [...this.turned].join(' '));
     });
   }
@@ -101,15 +97,13 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
 
   /** Only offered where both are allowed, or where the page around this one asks for it. */
   toggleMode(): void {
-    // He may have begun to leave, and stayed.
-    this.takeTurned();
     const isDealerMode = this.state.mode === DealerConsumerMode.DEALER;
     this.setState({ mode: isDealerMode ? DealerConsumerMode.CONSUMER : DealerConsumerMode.DEALER });
   }
 
-  /** Whoever closes an appraisal may be led to it again by Back. */
+  /** For the vehicles that somebody steps through without a page between them. */
   reset(): void {
-    this.noteLeft(this.router.url);
+    this.noteLeft();
     this.setMode(null);
   }
 
@@ -118,34 +112,35 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
     this.setState({ mode: DealerConsumerMode.DEALER });
   }
 
-  /** A mode that is set already stays, unless it was set for another appraisal since. */
+  /** A mode that is set already stays. */
   initializeForAppraisal(appraisal: Appraisal | null | undefined): void {
-    const wasTurned = this.takeTurned();
-    const isOpen = this.state.mode === null || wasTurned;
-    this.setState(isOpen ? { mode: this.modeFor(appraisal, wasTurned) } : {});
+    this.setState(this.state.mode === null ? { mode: this.modeFor(appraisal) } : {});
   }
 
-  /** For pages without a view of their own: what a customer looked at before stays his. */
-  resume(): void {
-    if (this.takeTurned()) this.setMode(DealerConsumerMode.CONSUMER);
+  /** Only from one appraisal to the next, as from its start or an expired offer, a mode goes on. */
+  private follow(): void {
+    const next = vehicleBaseOfUrl(this.router.url) ?? '';
+    if (next === this.vehicle) return;
+    this.noteLeft();
+    const goesOn = isAppraisal(next) && isAppraisal(this.vehicle);
+    this.vehicle = next;
+    // Back or a reload. Whoever chooses it once more begins anew.
+    const { trigger, previousNavigation } = this.router.lastSuccessfulNavigation() ?? {};
+    const isReturn = trigger === 'popstate' || !previousNavigation;
+    if (this.turned.delete(next) && isReturn) this.setMode(DealerConsumerMode.CONSUMER);
+    else if (next && !isAppraisal(next)) this.initializeForInventory();
+    else if (!goesOn) this.setMode(null);
   }
 
-  private noteLeft(url: string): void {
-    const path = appraisalIn(url);
-    if (path && this.state.isConsumerMode) this.turned.add(path);
+  private noteLeft(): void {
+    if (this.vehicle && this.state.isConsumerMode) this.turned.add(this.vehicle);
   }
 
-  private takeTurned(): boolean {
-    return this.turned.delete(appraisalIn(location.pathname));
-  }
-
-  private modeFor(appraisal: Appraisal | null | undefined, wasTurned: boolean): DealerConsumerMode {
+  private modeFor(appraisal: Appraisal | null | undefined): DealerConsumerMode {
     const valuationMode = this.vexaService.user?.profile.valuation_mode;
     if (valuationMode === ValuationMode.Dealer) return DealerConsumerMode.DEALER;
     if (valuationMode !== ValuationMode.Both) return DealerConsumerMode.CONSUMER;
-    return wasTurned || isProspect(appraisal)
-      ? DealerConsumerMode.CONSUMER
-      : DealerConsumerMode.DEALER;
+    return isProspect(appraisal) ? DealerConsumerMode.CONSUMER : DealerConsumerMode.DEALER;
   }
 
   /** Outside consumer mode only the partner edition matters; the other flags stay as they were. */

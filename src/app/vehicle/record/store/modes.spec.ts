@@ -1,9 +1,10 @@
+import { Location } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
-import { NavigationStart, Router } from '@angular/router';
+import { NavigationEnd, Router } from '@angular/router';
 import { NavService } from '@app/core/navigation/nav.service';
 import type { VexaUser } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { Subject } from 'rxjs';
+import { filter, firstValueFrom } from 'rxjs';
 import { DealerConsumerMode } from '../model/codes';
 import { setUpAppraisal, user } from '../testing/appraisal-test-bed';
 import { BrontideModalsService } from './modals.service';
@@ -50,21 +51,37 @@ describe('dealer and consumer mode', () => {
   });
 
   it.each([
-    { way: 'by Back, also before the address follows', trigger: 'popstate', mode: CONSUMER },
-    { way: 'by choosing it once more', trigger: 'imperative', mode: DEALER },
-  ] as const)('was turned to the customer: opened $way as $mode', ({ trigger, mode }) => {
-    const events = new Subject<NavigationStart>();
-    const router = { events, url: '/appraisal/new' };
-    setUpAppraisal([{ provide: Router, useValue: router }]);
+    { way: 'Back', path: ['/report/active', 'back'], mode: CONSUMER },
+    { way: 'choosing it once more', path: ['/report/active', '/appraisal/7'], mode: DEALER },
+    { way: 'a list, another one', path: ['/report/active', '/appraisal/8'], mode: DEALER },
+    { way: 'a list, the stock', path: ['/report/active', '/inventory/1ZZAB'], mode: DEALER },
+    { way: 'its report', path: ['/appraisal/7/report'], mode: CONSUMER },
+    { way: 'a refreshed offer', path: ['/appraisal/8'], mode: CONSUMER },
+    { way: 'a page that refuses', path: ['/refused'], mode: CONSUMER },
+  ])('leads from the customer’s view by $way to mode $mode', async ({ path, mode }) => {
+    const routes = [
+      { path: 'refused', canActivate: [() => false], children: [] },
+      { path: '**', children: [] },
+    ];
+    setUpAppraisal();
     logIn(0);
-    sessionStorage.setItem('turned-to-customer', '/appraisal/7');
     const modes = TestBed.inject(BrontideModeStateService);
-    sessionStorage.clear();
-    events.next(new NavigationStart(2, '/appraisal/7', trigger));
-    const address = location.href;
-    history.replaceState(null, '', '/appraisal/7');
+    const router = TestBed.inject(Router);
+    router.resetConfig(routes);
+    router.initialNavigation();
+    await router.navigateByUrl('/appraisal/7');
+    modes.setMode(CONSUMER);
+    for (const step of path) {
+      if (step !== 'back') await router.navigateByUrl(step);
+      else {
+        const arrived = firstValueFrom(
+          router.events.pipe(filter((e) => e instanceof NavigationEnd)),
+        );
+        TestBed.inject(Location).back();
+        await arrived;
+      }
+    }
     modes.initializeForAppraisal({ isStartedAppraisal: 1 });
-    history.replaceState(null, '', address);
     expect(modes.getState().mode).toBe(mode);
   });
 });

@@ -87,7 +87,6 @@ export class NewAppraisalStateService extends BaseStore<NewAppraisalState> {
 
   /** For a vehicle in stock: nothing of the last start is true of it. */
   setFromStock(): void {
-    this.modeService.reset();
     this.setState({
       origin: AppraisalOrigin.INVENTORY,
       disposition: APPRAISAL_DISPOSITION.Disposal,
