@@ -180,6 +180,17 @@ test('an expired offer is refreshed at the second try', async ({ page, sandbox, 
   });
 });
 
+test('on a phone the appraisal that an action leads to begins with its page', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 800 });
+  await beUser(page);
+  await page.goto(`/appraisal/${CASES.expired}`);
+  await page.getByRole('button', { name: 'Actions', exact: true }).click();
+  await action(page, 'Refresh Offer').click();
+  await expect(page).not.toHaveURL(new RegExp(`/${CASES.expired}$`));
+  await expect(page.getByRole('button', { name: 'Actions', exact: true })).toBeVisible();
+  await expect(column(page)).toBeHidden();
+});
+
 test.describe('what a colleague has done meanwhile', () => {
   const started = { isStartedAppraisal: 1, user_id: 7, sales_person_name: 'Amara Nwosu' } as const;
   const cases: [string, number, string, Partial<StoredAppraisal>, string][] = [

@@ -1,4 +1,5 @@
 import { Injectable, computed, inject } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
 import { BaseStore } from '@app/core/base/base-store';
 import { OpenVehicleKind, OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
@@ -62,6 +63,10 @@ export class CtaNavService extends BaseStore<CtaNavState> {
       appraisalControlsDisabled: false,
     });
     inject(UserScope).onEnd(() => this.resetForNewUser());
+    // The next vehicle begins with its page.
+    toObservable(computed(() => this.openVehicle.vehicle()?.id)).subscribe(() =>
+      this.setMobileTabletActionsVisibility(false),
+    );
   }
 
   /** Vehicles in stock have landing views of their own. */
