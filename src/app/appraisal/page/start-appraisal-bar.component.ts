@@ -1,6 +1,7 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { AppraisalConversionService } from '@app/trade/actions/engine/appraisal-conversion.service';
+import { CtaLoadingService } from '@app/trade/actions/engine/cta-loading.service';
 
 /** Makes an appraisal of the open prospect. */
 @Component({
@@ -8,7 +9,7 @@ import { AppraisalConversionService } from '@app/trade/actions/engine/appraisal-
   imports: [TranslatePipe],
   template: `
     <span>{{ 'startAppraisalBarText' | translate }}</span>
-    <button type="button" [disabled]="disabled()" (click)="startAppraisal()">
+    <button type="button" [disabled]="isBusy()" (click)="conversion.convertProspectToAppraisal()">
       {{ 'startAppraisal' | translate }}
     </button>
   `,
@@ -49,12 +50,6 @@ import { AppraisalConversionService } from '@app/trade/actions/engine/appraisal-
   `,
 })
 export class StartAppraisalBarComponent {
-  private readonly conversion = inject(AppraisalConversionService);
-  protected readonly disabled = signal(false);
-
-  protected async startAppraisal(): Promise<void> {
-    this.disabled.set(true);
-    // A failed start brings the prospect back, and with it another try.
-    if (!(await this.conversion.convertProspectToAppraisal())) this.disabled.set(false);
-  }
+  protected readonly conversion = inject(AppraisalConversionService);
+  protected readonly isBusy = inject(CtaLoadingService).anyAreLoading;
 }

@@ -7,6 +7,8 @@ import { QueryParamModeFlags } from '@app/core/state/query-param-mode-flags';
 import { toNumberOrNull } from '@app/core/utils/numbers';
 import { IntersectionService } from '@app/shell/frame/intersection.service';
 import { AppraisalConversionService } from '@app/trade/actions/engine/appraisal-conversion.service';
+import { CtaActionValue } from '@app/trade/actions/engine/cta-action-value';
+import { CtaLoadingService } from '@app/trade/actions/engine/cta-loading.service';
 import { injectReviewProps, reviewNotice } from '@app/trade/offers/get-offer/offer-review';
 import { AfterPictureDirective } from '@app/ui/after-picture.directive';
 import { LoaderComponent } from '@app/ui/display/loader.component';
@@ -78,7 +80,7 @@ export class AppraisalComponent extends BasePageComponent {
   private readonly flags = inject(QueryParamModeFlags).params;
   protected readonly foreign = inject(ForeignAppraisalService);
   private readonly pricebar = inject(PricebarApiService);
-  private readonly conversion = inject(AppraisalConversionService);
+  protected readonly conversion = inject(AppraisalConversionService);
   protected readonly leave = inject(LeaveAppraisalService);
   protected readonly page = inject(AppraisalPageState);
 
@@ -103,7 +105,9 @@ export class AppraisalComponent extends BasePageComponent {
   protected readonly chatLink = computed(() =>
     !this.page.readOnly() && this.page.profile()?.settings.enable_chat ? 'startChatNow' : null,
   );
-  protected readonly isRefreshing = signal(false);
+  protected readonly isRefreshing = inject(CtaLoadingService).selectSignal(
+    ({ items }) => items[CtaActionValue.RefreshOffer],
+  );
   protected readonly listingId = signal<string | null>(null);
 
   protected readonly isConsumerMode = computed(() => !!this.page.mode().isConsumerMode);
@@ -154,12 +158,6 @@ export class AppraisalComponent extends BasePageComponent {
     this.routeParamByKey$(NavRouteParam.marketplaceListingId).subscribe((id) =>
       this.listingId.set(id ?? null),
     );
-  }
-
-  protected async refreshOffer(): Promise<void> {
-    this.isRefreshing.set(true);
-    await this.conversion.refreshOfferAndConvertProspectToAppraisal();
-    this.isRefreshing.set(false);
   }
 
   protected reload(): void {

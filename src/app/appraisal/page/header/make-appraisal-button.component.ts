@@ -1,7 +1,8 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { AppraisalConversionService } from '@app/trade/actions/engine/appraisal-conversion.service';
 import { AvailableActionsService } from '@app/trade/actions/engine/available-actions.service';
 import { CtaActionValue } from '@app/trade/actions/engine/cta-action-value';
+import { CtaLoadingService } from '@app/trade/actions/engine/cta-loading.service';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 
 /** Takes a vehicle out of its auction list and appraises it. */
@@ -14,22 +15,16 @@ import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
         label="convertToAppraisal"
         flavorKey="blackBgWhiteText"
         height="32px"
-        [isLoading]="isConverting()"
-        (onClick)="convert()"
+        [isLoading]="isBusy()"
+        (onClick)="conversion.convertAuctionToAppraisal()"
       />
     }
   `,
 })
 export class MakeAppraisalButtonComponent {
-  private readonly conversion = inject(AppraisalConversionService);
+  protected readonly conversion = inject(AppraisalConversionService);
   protected readonly isOffered = inject(AvailableActionsService).allows(
     CtaActionValue.ConvertAuctionToAppraisal,
   );
-  protected readonly isConverting = signal(false);
-
-  protected async convert(): Promise<void> {
-    this.isConverting.set(true);
-    await this.conversion.convertAuctionToAppraisal();
-    this.isConverting.set(false);
-  }
+  protected readonly isBusy = inject(CtaLoadingService).anyAreLoading;
 }
