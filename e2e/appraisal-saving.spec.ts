@@ -154,6 +154,25 @@ test('what could not be saved goes out by itself', async ({ page, sandbox, expec
   expect(sandbox.world.use(appraisals).get(id)?.odometer).toBe(33_000);
 });
 
+test('nobody goes to another dealership unasked while an appraisal can’t be saved', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/400/);
+  await logIn(page);
+  await open(page, CASES.detailed);
+  sandbox.world.faults.add({ path: `${RECORD}/*`, method: 'PUT', status: 400 });
+  await typeMileage(page, 51_000);
+  await page.locator('[data-qa=user-menu]').click();
+  const dealership = page.getByLabel('Dealership', { exact: true });
+  await dealership.selectOption({ label: 'Lakeshore Auto Toronto (Quorvane)' });
+  await page.getByRole('dialog').getByRole('button', { name: 'No' }).click();
+  await expect(page).toHaveURL(`/appraisal/${CASES.detailed}`);
+  sandbox.world.faults.clear();
+  await expect.poll(() => sandbox.world.use(appraisals).get(CASES.detailed)?.odometer).toBe(51_000);
+});
+
 test('what stands in a field when the page is left is kept', async ({ page, context, sandbox }) => {
   const id = CASES.estimated;
   const saved = () => sandbox.world.use(appraisals).get(id);

@@ -107,6 +107,19 @@ test('whoever leaves with a price that is refused reads so on the next page', as
   await expect(page.getByText('The list price couldn’t be saved.')).toBeVisible();
 });
 
+test('a list price arrives before its user is in another dealership', async ({ page, sandbox }) => {
+  await logIn(page);
+  await openPricing(page, vinOf(sandbox, ITEMS.complete));
+  const path = '/brontide/api/inventory/items/*';
+  sandbox.world.faults.add({ path, method: 'PATCH', delay: 2_500, times: 1 });
+  await entry(page).fill('24100');
+  await page.locator('[data-qa=user-menu]').click();
+  const dealership = page.getByLabel('Dealership', { exact: true });
+  await dealership.selectOption({ label: 'Lakeshore Auto Toronto (Quorvane)' });
+  await expect(page.getByText('You now work for Lakeshore')).toBeVisible();
+  expect(sandbox.world.use(stock).get(ITEMS.complete)?.retail_price).toBe(24_100);
+});
+
 test('a market that can’t be reached is told, and a vehicle being sold keeps its price', async ({
   page,
   sandbox,

@@ -3,9 +3,11 @@ import { ApplicationRef, Component, ErrorHandler, Type, input } from '@angular/c
 import { TestBed } from '@angular/core/testing';
 import { MatDialog, MatDialogState } from '@angular/material/dialog';
 import { NavigationEnd, Router } from '@angular/router';
+import { ChangeSender } from '@app/core/session/http/change-sender';
+import { SessionState } from '@app/core/state/session-state';
 import { UserScope } from '@app/core/state/user-scope';
 import { provideTranslateService } from '@ngx-translate/core';
-import { Subject, filter, firstValueFrom } from 'rxjs';
+import { NEVER, Subject, filter, firstValueFrom, of, switchMap, throwError, timer } from 'rxjs';
 import { holdPress } from '../hold-press';
 import { draw } from '../testing/draw';
 import { ConfirmService } from './confirm.service';
@@ -13,6 +15,7 @@ import { DialogService } from './dialog.service';
 import { DropdownConfig } from './dropdown-config';
 import { DynamicComponentHostDirective } from './dynamic-component-host.directive';
 import { DynamicRendererComponent } from './dynamic-renderer.component';
+import { LeavingService } from './leaving.service';
 import { ModalComponent } from './modal.component';
 
 beforeEach(() => TestBed.configureTestingModule({ providers: [provideTranslateService()] }));
@@ -46,6 +49,35 @@ describe('ConfirmService', () => {
     press(outside, 1);
     expect(await answer).toBeUndefined();
   });
+});
+
+describe('LeavingService', () => {
+  const refuse = () => throwError(() => 'refused');
+
+  it.each([
+    ['arrives in time', () => timer(300), 0],
+    ['is refused meanwhile', () => timer(300).pipe(switchMap(refuse)), 1],
+    ['was refused just now', refuse, 1],
+    ['hangs', () => NEVER, 1],
+  ])(
+    'asks before another dealership opens only if a save is lost: one that %s',
+    async (_, send, asked) => {
+      vi.useFakeTimers();
+      vi.spyOn(console, 'error').mockImplementation(() => undefined);
+      const ask = vi.spyOn(TestBed.inject(ConfirmService), 'confirmDeactivateRoute');
+      ask.mockReturnValue(of(true));
+      const session = TestBed.inject(SessionState);
+      for (const event of ['start', 'accept'] as const) session.apply(event);
+      TestBed.inject(UserScope).begin({ userId: 1, profileId: 1, dealerId: 1 });
+      void TestBed.inject(ChangeSender).send<unknown>({ send });
+      await vi.advanceTimersByTimeAsync(100);
+      session.apply('switch');
+      const mayLeave = TestBed.inject(LeavingService).mayLeaveForms();
+      await vi.advanceTimersByTimeAsync(6_000);
+      vi.useRealTimers();
+      expect([await mayLeave, ask.mock.calls.length]).toEqual([true, asked]);
+    },
+  );
 });
 
 describe('DialogService', () => {

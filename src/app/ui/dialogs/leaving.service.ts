@@ -1,4 +1,6 @@
 import { Injectable, inject } from '@angular/core';
+import { ChangeSender } from '@app/core/session/http/change-sender';
+import { SessionState } from '@app/core/state/session-state';
 import { UserScope } from '@app/core/state/user-scope';
 import { filter, firstValueFrom, interval, race, timer } from 'rxjs';
 import { ConfirmService } from './confirm.service';
@@ -30,6 +32,13 @@ export class LeavingService {
 
   constructor() {
     warnsBeforeClosing(() => this.pendingForms().length > 0);
+    const changes = inject(ChangeSender);
+    const { isSwitching } = inject(SessionState);
+    // Another dealership refuses what is still being saved for this one, and nobody hears of it there.
+    this.join({
+      isPending: () => isSwitching() && (changes.isBusy() || changes.hasJustFailed()),
+      isSaving: () => changes.isBusy(),
+    });
   }
 
   /** For `asksWhileUnsaved`, which every form with a button to save it calls. Answers how to leave. */

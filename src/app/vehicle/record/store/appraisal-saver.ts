@@ -2,9 +2,11 @@ import { Injectable, inject } from '@angular/core';
 import { pageReturned$ } from '@app/core/platform/page-hidden';
 import { logAndReject, logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { SessionState } from '@app/core/state/session-state';
 import { UnsentChanges } from '@app/core/state/unsent-changes';
 import { UserScope } from '@app/core/state/user-scope';
 import { deepClone, isEqualDeep } from '@app/core/utils/records';
+import { LeavingService } from '@app/ui/dialogs/leaving.service';
 import { TypedFieldBase } from '@app/ui/inputs/typed-field.base';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { difference, intersection, noop, omit, pick } from 'lodash-es';
@@ -91,6 +93,11 @@ export class AppraisalSaver {
     const userScope = inject(UserScope);
     userScope.onLeave(() => this.sendAhead());
     userScope.onEnd(() => this.endScope());
+    const { isSwitching } = inject(SessionState);
+    inject(LeavingService).join({
+      isPending: () => isSwitching() && this.unsaved().length > 0,
+      isSaving: () => this.unsaved().some(({ changes }) => changes !== 'kept'),
+    });
   }
 
   connect(screen: AppraisalScreen): void {
