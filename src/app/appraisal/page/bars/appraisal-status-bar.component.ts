@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
+import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
@@ -23,7 +24,7 @@ import { statusBlock } from './status-block';
       @if (block.subtitle || block.subtitleValue) {
         <span>{{ block.subtitle | translate }} {{ block.subtitleValue }}</span>
       }
-      @if (block.canRefresh) {
+      @if (block.canRefresh && !isInStock()) {
         <button type="button" [disabled]="isRefreshing()" (click)="refreshOffer.emit()">
           {{ 'refreshOffer' | translate }}
           @if (isRefreshing()) {
@@ -49,6 +50,8 @@ export class AppraisalStatusBarComponent {
   readonly refreshOffer = output();
 
   protected readonly page = inject(AppraisalPageState);
+  /** There the appraisal is history: its vehicle is bought. */
+  protected readonly isInStock = inject(OpenVehicleService).isInventoryContext;
   private readonly tradeDeskPrice = inject(TradeDeskStateService).selectSignal(
     ({ price }) => price,
   );
