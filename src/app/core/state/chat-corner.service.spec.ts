@@ -19,6 +19,7 @@ describe('ChatCornerService', () => {
     ['a bar that ends before the corner', [[bar(0, 60, 500)]], { bottom: 15, size: 60 }],
     ['a list whose paging is further up', [[bar(300, 50), true]], { bottom: 15, size: 60 }],
     ['a bar with room', [[bar(16, 50), true]], { bottom: 18, size: 46 }],
+    ['one with room, half below the window', [[bar(-25, 50), true]], { bottom: 40, size: 60 }],
     ['one with room below another', [[bar(0, 50), true], [bar(50, 60)]], { bottom: 2, size: 46 }],
     ['one with room under another', [[bar(0, 50), true], [bar(0, 60)]], { bottom: 75, size: 60 }],
   ] as [string, [HTMLElement, boolean?][], object][])(

@@ -21,11 +21,8 @@ interface Taken {
 
 const EDGE = 15;
 const SIZE = 60;
-/** Of the window, with each pixel or so that a bar moves in or out. */
-const LOWER_RIGHT = {
-  rootMargin: '-90% 0px 0px -50%',
-  threshold: Array.from({ length: 101 }, (_, index) => index / 100),
-};
+/** With each pixel or so that a bar moves in or out. */
+const STEPS = Array.from({ length: 101 }, (_, index) => index / 100);
 const OWN_PLACE: ChatButtonPlace = { bottom: EDGE, right: EDGE, size: SIZE };
 
 /**
@@ -44,9 +41,7 @@ export class ChatCornerService {
   private readonly sheets = signal(0);
   private readonly bars = new Set<Bar>();
   private readonly taken = signal<readonly Taken[]>([]);
-  /** Bars move with what loads above them. Unit tests have no layout to follow. */
-  private readonly moves =
-    window.IntersectionObserver && new IntersectionObserver(() => this.measure(), LOWER_RIGHT);
+  private moves?: IntersectionObserver;
 
   /** Under an open sheet or dialog the button is hidden. */
   readonly isCovered = computed(() => this.sheets() > 0);
@@ -54,7 +49,8 @@ export class ChatCornerService {
 
   constructor() {
     const page = document.documentElement;
-    addEventListener('resize', () => this.followAnew());
+    this.followMoves();
+    addEventListener('resize', () => this.followMoves());
     effect(() => page.style.setProperty('--corner-height', `${this.height()}px`));
   }
 
@@ -89,15 +85,17 @@ export class ChatCornerService {
   }
 
   /**
-   * The page is laid out after this event. A bar that then stands as far in the corner as before
-   * would not be heard of, though it was measured in between.
+   * Bars move with what loads above them, and some time after the window. One edge of the observed
+   * strip lies across a bar in the corner, or a move inside the strip would not be heard of.
    */
-  private followAnew(): void {
+  private followMoves(): void {
     this.measure();
-    for (const { element } of this.bars) {
-      this.moves?.unobserve(element);
-      this.moves?.observe(element);
-    }
+    // Unit tests have no layout to follow.
+    if (!window.IntersectionObserver) return;
+    this.moves?.disconnect();
+    const rootMargin = `${90 - innerHeight}px 0px -36px -50%`;
+    this.moves = new IntersectionObserver(() => this.measure(), { rootMargin, threshold: STEPS });
+    for (const { element } of this.bars) this.moves.observe(element);
   }
 
   private measure(): void {
@@ -120,7 +118,8 @@ function freePlace(taken: readonly Taken[]): ChatButtonPlace {
     taken.every((each) => each === own || each.to <= bottom || each.from >= bottom + size);
   for (const bar of taken.filter(({ hasRoom }) => hasRoom)) {
     const place = placeIn(bar);
-    if (isFree(place, bar)) return place;
+    // Not in one that lies mostly below the window.
+    if (place.bottom > -EDGE && isFree(place, bar)) return place;
   }
   if (isFree(OWN_PLACE)) return OWN_PLACE;
   return { ...OWN_PLACE, bottom: Math.max(...taken.map(({ to }) => to)) + EDGE };
