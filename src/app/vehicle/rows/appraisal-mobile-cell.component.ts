@@ -11,8 +11,8 @@ type Text = string | number | null;
   selector: 'appraisal-mobile-cell',
   template: `
     <div class="vehicle">{{ yearMakeModel() }}</div>
-    <div class="line">{{ style() }}</div>
-    <div class="line">
+    <div>{{ style() }}</div>
+    <div class="reading">
       @if (vin()) {
         <span class="vin">{{ vin() }} | </span>
       }
@@ -38,8 +38,21 @@ type Text = string | number | null;
       font: 13px / 18px var(--font-medium);
     }
 
+    /* Where both don't fit, the mileage stays whole. */
+    .reading {
+      display: flex;
+      gap: 3px;
+    }
+
     .vin {
+      overflow: hidden;
       color: var(--color-dark-grey);
+      font-size: 11px;
+      text-overflow: ellipsis;
+    }
+
+    strong {
+      flex: none;
     }
   `,
 })

@@ -208,6 +208,7 @@ export class MarketplaceListColumns extends BaseColumnFactory {
     translateValue: true,
     apiSortKey: '-expired',
     directionLabels: { asc: label('timeRemaining.asc'), desc: label('timeRemaining.desc') },
+    width: '112px',
     bodyTdClass: null,
   });
   status = this.sortable({
