@@ -66,7 +66,7 @@ type Figures = Readonly<Record<string, number | null | undefined>>;
     }
 
     /* The first figure stands above the search field's edge. */
-    @media (max-width: 479px) {
+    @media (max-width: 599px) {
       .tabs {
         padding: 0 var(--space-2);
       }

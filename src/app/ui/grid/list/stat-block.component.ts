@@ -112,9 +112,10 @@ import { flag } from '@app/ui/input-transforms';
       }
     }
 
-    @media (max-width: 479px) {
+    /* Five and more of them stand side by side. */
+    @media (max-width: 599px) {
       :host {
-        padding: var(--space-2) var(--space-1);
+        padding: var(--space-2) 0 var(--space-2) var(--space-1);
       }
 
       .header {
