@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { settled } from '@app/core/testing/settled';
+import { PhotoService } from '@app/vehicle/record/api/photo.service';
 import type { DefectRecord } from '@app/vehicle/record/model/appraisal';
 import { appraisalOf } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { Subject, take } from 'rxjs';
@@ -65,7 +66,7 @@ describe('DefectListService', () => {
     expect(toasts).toEqual(['appraisal.photoNotDeleted', 'appraisal.photoNotDeleted']);
   });
 
-  it('takes a photo from its damage and panel at once, and gives it back when it stays', async () => {
+  it('turns and deletes a photo with its damage and panel, which get it back when it stays', async () => {
     const photos = [7, 8].map((imageid) => ({ imageid, thum_img: `/${imageid}.png` }));
     const panel = { desc: 'Hood', amount: 90, imageid: 8, thumb_img: '/8.png' };
     const { store, take } = openAppraisal({
@@ -75,22 +76,28 @@ describe('DefectListService', () => {
     });
     const shown = () => {
       const { defect_list, repairedPanels } = store.getAppraisal();
-      const pictures = defect_list?.[0]?.defect.pics.map(({ key }) => key.imageid);
+      const pictures = defect_list?.[0]?.defect.pics.map(({ key }) => key.thum_img);
       return [pictures, repairedPanels?.[0]?.thumb_img];
     };
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    const save = vi.spyOn(store, 'saveAppraisalDebounced');
+
+    const turned = [7, 8].map((imageid) => ({ imageid, thum_img: `/${imageid}.png?turned` }));
+    for (const photo of turned) TestBed.inject(PhotoService).photoUpdated$.next(photo);
+    expect(shown()).toEqual([['/7.png?turned'], '/8.png?turned']);
+    expect(save).toHaveBeenCalledTimes(2);
 
     store.deletePhotos(['7', 8]);
     expect(shown()).toEqual([[], undefined]);
     // The appraisal was read again before the answer.
-    store.addPhotos(photos);
+    store.addPhotos(turned);
     await settled();
     for (const id of [7, 8]) {
       take('DELETE', `removeimage/${id}`).flush(null, { status: 403, statusText: 'x' });
     }
     await settled();
-    expect(shown()).toEqual([[7], '/8.png']);
-    expect(store.getAppraisal().vehicle_images).toEqual(photos);
+    expect(shown()).toEqual([['/7.png?turned'], '/8.png?turned']);
+    expect(store.getAppraisal().vehicle_images).toEqual(turned);
   });
 
   it('chooses another cover for the appraisal when the damage with the cover goes', async () => {

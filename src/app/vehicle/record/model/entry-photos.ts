@@ -14,13 +14,15 @@ const LISTS = ['defect_list', 'damagePanels', 'repairedPanels'] as const;
 export const ownersOf = (record: Appraisal, ids: PhotoIds): PhotoOwner[] =>
   LISTS.flatMap((name): PhotoOwner[] => record[name] ?? []).filter((one) => isOwner(one, ids));
 
-export const withoutPhotos = (record: Appraisal, ids: PhotoIds): Partial<Appraisal> =>
+/** The photo as it is by now takes their place. Without one they are gone. */
+export const withReplaced = (record: Appraisal, ids: PhotoIds, photo?: Photo): Partial<Appraisal> =>
   withOwners(record, (one) => {
     if (!isOwner(one, ids)) return one;
-    if (!('defect' in one)) {
-      return changed(one, { thumb_img: undefined, org_img: undefined, imageid: NO_PHOTO });
-    }
-    const pics = picturesOf(one).filter(({ key }) => !isAmong(ids, key));
+    if (!('defect' in one)) return changed(one, panelPhoto(photo));
+    const pics = picturesOf(one).flatMap((picture) => {
+      if (!isAmong(ids, picture.key)) return picture;
+      return photo ? { ...picture, ...pictureOf(photo) } : [];
+    });
     return changed(one, { defect: { ...one.defect, pics } });
   });
 
@@ -32,14 +34,22 @@ export const withPhoto = (
   filename?: string,
 ): Partial<Appraisal> =>
   withOwners(record, (one) => {
-    const { thum_img, org_img, imageid } = photo;
-    if (keyOf(one) !== keyOf(owner) || isOwner(one, [imageid])) return one;
-    if (!('defect' in one)) {
-      return one.thumb_img ? one : changed(one, { thumb_img: thum_img, org_img, imageid });
-    }
-    const picture = { data: thum_img ?? undefined, filename, key: photo };
+    if (keyOf(one) !== keyOf(owner) || isOwner(one, [photo.imageid])) return one;
+    if (!('defect' in one)) return one.thumb_img ? one : changed(one, panelPhoto(photo));
+    const picture = { ...pictureOf(photo), filename };
     return changed(one, { defect: { ...one.defect, pics: [...picturesOf(one), picture] } });
   });
+
+const panelPhoto = ({ thum_img, org_img, imageid }: Photo = { imageid: NO_PHOTO }) => ({
+  thumb_img: thum_img,
+  org_img,
+  imageid,
+});
+
+const pictureOf = (photo: Photo): DefectPhoto => ({
+  data: photo.thum_img ?? undefined,
+  key: photo,
+});
 
 const isOwner = (one: PhotoOwner, ids: PhotoIds): boolean =>
   'defect' in one ? picturesOf(one).some(({ key }) => isAmong(ids, key)) : isAmong(ids, one);

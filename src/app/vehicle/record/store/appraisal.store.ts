@@ -12,7 +12,7 @@ import { PhotoService } from '../api/photo.service';
 import type { RelatedAppraisal } from '../api/replies';
 import type { Appraisal } from '../model/appraisal';
 import { AppraisalErrorCause } from '../model/codes';
-import { ownersOf, withPhoto, withoutPhotos } from '../model/entry-photos';
+import { ownersOf, withPhoto, withReplaced } from '../model/entry-photos';
 import { sameGid, sameId } from '../model/loose';
 import { type Photo, withCover } from '../model/photo';
 import type { VehicleValuation } from '../model/vehicle';
@@ -78,8 +78,9 @@ export class AppraisalStore extends AppraisalRecordStore {
     this.state$.subscribe(() => this.saver.follow());
     this.photoService.photoUpdated$.subscribe((photo) => {
       this.changePhoto(photo);
+      const isOwned = ownersOf(this.getAppraisal(), [photo.imageid]).length > 0;
       // A save under way still has it as it was.
-      if (this.state.isSaving) this.saveAppraisalDebounced();
+      if (isOwned || this.state.isSaving) this.saveAppraisalDebounced();
     });
     this.api.outdated$.subscribe((id) => {
       if (this.isOpen(Number(id))) this.catchUp().catch(logError);
@@ -141,7 +142,10 @@ export class AppraisalStore extends AppraisalRecordStore {
     // A colleague may have chosen another cover: the old one stays until that is read.
     const cover = photo.coverImage ? photo : this.photos.find(({ coverImage }) => coverImage);
     const photos = this.photos.map((one) => (isSame(one) ? photo : one));
-    this.replacePhotos(withCover(photos, cover?.imageid));
+    this.setPartialAppraisal({
+      ...withReplaced(this.getAppraisal(), [photo.imageid], photo),
+      vehicle_images: withCover(photos, cover?.imageid),
+    });
   }
 
   /** Also on the back end. What that refuses to delete comes back. */
@@ -162,7 +166,7 @@ export class AppraisalStore extends AppraisalRecordStore {
   /** Answers what gives damages and panels a photo back that isn't deleted after all. */
   takeFromOwners(ids: readonly Photo['imageid'][]): (photo: Photo) => void {
     const before = this.getAppraisal();
-    this.setPartialAppraisal(withoutPhotos(before, ids));
+    this.setPartialAppraisal(withReplaced(before, ids));
     return (photo) => {
       for (const owner of ownersOf(before, [photo.imageid])) {
         const change = (now: Appraisal) => withPhoto(now, owner, photo);
