@@ -98,6 +98,15 @@ describe('a field', () => {
     field.focus();
     field.blur();
     expect([field.value, field.ariaInvalid]).toEqual(['2 4', 'true']);
+
+    // What was found so may stand again after another try.
+    field.maxLength = 3;
+    field.focus();
+    type('2 45');
+    type('2 4');
+    field.blur();
+    await fixture.whenStable();
+    expect(field.ariaInvalid).toBe(null);
   });
 
   it.each([

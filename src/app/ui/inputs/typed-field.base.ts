@@ -157,8 +157,11 @@ export abstract class TypedFieldBase implements OnDestroy {
   }
 
   protected handleInput(_event?: Event): void {
+    const isBack = this.field.value === this.counted;
     // Nothing that is typed on can mend its length.
-    if (this.refusal() || this.reasonAgainstLength()) this.refuse(this.reasonAgainstText());
+    if (this.refusal() || this.reasonAgainstLength()) {
+      this.refuse(isBack ? null : this.reasonAgainstText());
+    }
     this.tellTyped();
     // Filled in by the browser: nobody will leave the field.
     if (!this.isEntered()) this.judge();
