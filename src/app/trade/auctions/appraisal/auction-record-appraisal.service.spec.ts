@@ -10,8 +10,10 @@ import {
   setUpAppraisal,
   vehicleOf,
 } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { AuctionVehicle } from '@app/vehicle/record/model/auction-vehicle';
 import { Auction_Status } from '@app/vehicle/record/model/codes';
 import type { VehicleValuation } from '@app/vehicle/record/model/vehicle';
+import { AuctionsApiService } from '../api/auctions-api.service';
 import { AuctionRecordAppraisalService } from './auction-record-appraisal.service';
 
 describe('AuctionRecordAppraisalService', () => {
@@ -50,6 +52,24 @@ describe('AuctionRecordAppraisalService', () => {
     const service = TestBed.inject(AuctionRecordAppraisalService);
     await expect(service.generateAppraisalFromAuctionRecord(record)).rejects.toBe(LOAD_SUPERSEDED);
     expect(generateNewAppraisal).not.toHaveBeenCalled();
+  });
+
+  it.each([
+    ['prepares the appraisal of a vehicle that the user waits for', true, 1],
+    ['leaves the open appraisal alone once the user has gone on to it', false, 0],
+  ])('%s', async (_, isOnLoadingPage, times) => {
+    setUpAppraisal();
+    const prepare = vi.spyOn(TestBed.inject(AppraisalDataService), 'newVinAppraisalSetup');
+    prepare.mockRejectedValue(LOAD_SUPERSEDED);
+    const nav = TestBed.inject(NavService);
+    vi.spyOn(nav, 'goToAuctionsLoading').mockResolvedValue(true);
+    vi.spyOn(nav, 'goToAuctionNotFound').mockResolvedValue(true);
+    const service = TestBed.inject(AuctionRecordAppraisalService);
+    vi.spyOn(service, 'isOnLoadingPage', 'get').mockReturnValue(isOnLoadingPage);
+    const record = AuctionVehicle.fromRaw({ id: 1, ph_guid: '700', vin: '1ZZAB1CD2KA100001' });
+    vi.spyOn(TestBed.inject(AuctionsApiService), 'fetchVehicle').mockResolvedValue(record);
+    await service.open(record);
+    expect(prepare).toHaveBeenCalledTimes(times);
   });
 
   it('takes it for no failure when a vehicle is left while it is being loaded', async () => {

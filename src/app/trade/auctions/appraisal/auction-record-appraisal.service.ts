@@ -129,6 +129,7 @@ export class AuctionRecordAppraisalService {
     await this.navService.goToAuctionsLoading(query, this.isOnStandIn);
     try {
       const appraised = await this.appraisedByNow(record);
+      if (!this.isWaitedFor(record)) return;
       if (appraised) return await this.openExisting(appraised, query);
       const id = await this.generateAppraisalFromAuctionRecord(record);
       if (!this.isWaitedFor(record)) return;
