@@ -7,7 +7,7 @@ import { ChangeSender } from '@app/core/session/http/change-sender';
 import { SessionState } from '@app/core/state/session-state';
 import { UserScope } from '@app/core/state/user-scope';
 import { provideTranslateService } from '@ngx-translate/core';
-import { NEVER, Subject, filter, firstValueFrom, of, switchMap, throwError, timer } from 'rxjs';
+import { NEVER, Subject, filter, firstValueFrom, of, timer } from 'rxjs';
 import { holdPress } from '../hold-press';
 import { draw } from '../testing/draw';
 import { ConfirmService } from './confirm.service';
@@ -52,18 +52,13 @@ describe('ConfirmService', () => {
 });
 
 describe('LeavingService', () => {
-  const refuse = () => throwError(() => 'refused');
-
   it.each([
-    ['arrives in time', () => timer(300), 0],
-    ['is refused meanwhile', () => timer(300).pipe(switchMap(refuse)), 1],
-    ['was refused just now', refuse, 1],
+    ['ends in time', () => timer(300), 0],
     ['hangs', () => NEVER, 1],
   ])(
-    'asks before another dealership opens only if a save is lost: one that %s',
+    'waits for a save before another dealership opens, and asks only if it hangs: one that %s',
     async (_, send, asked) => {
       vi.useFakeTimers();
-      vi.spyOn(console, 'error').mockImplementation(() => undefined);
       const ask = vi.spyOn(TestBed.inject(ConfirmService), 'confirmDeactivateRoute');
       ask.mockReturnValue(of(true));
       const session = TestBed.inject(SessionState);

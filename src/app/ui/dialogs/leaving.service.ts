@@ -35,10 +35,7 @@ export class LeavingService {
     const changes = inject(ChangeSender);
     const { isSwitching } = inject(SessionState);
     // Another dealership refuses what is still being saved for this one, and nobody hears of it there.
-    this.join({
-      isPending: () => isSwitching() && (changes.isBusy() || changes.hasJustFailed()),
-      isSaving: () => changes.isBusy(),
-    });
+    this.join({ isPending: () => isSwitching() && changes.isBusy(), isSaving: () => true });
   }
 
   /** For `asksWhileUnsaved`, which every form with a button to save it calls. Answers how to leave. */

@@ -84,11 +84,18 @@ describe('NotificationService', () => {
     expect(context).toEqual({ closed: 1, clicked: 1 });
   });
 
-  it('closes all toasts when the user goes', async () => {
+  it('closes all toasts when the user goes, and in another dealership all but failures', async () => {
     const service = setUp();
+    const userScope = TestBed.inject(UserScope);
+    userScope.begin({ userId: 1, profileId: 1, dealerId: 1 });
     service.showActionRequiredError('failed', { timeoutInMs: 0 });
+    service.showError('failed', { linkText: 'saved' });
+    service.showError('explained');
     const saved = service.showSuccess('saved');
-    TestBed.inject(UserScope).end();
+    await pass(1);
+    userScope.begin({ userId: 1, profileId: 2, dealerId: 2 });
+    expect(texts()).toEqual([LONG_TEXT]);
+    userScope.end();
     expect(texts()).toEqual([]);
     service.closeNotification(saved);
     await pass(3000);

@@ -52,8 +52,14 @@ export class NotificationService {
   private readonly shown = new Set<ComponentRef<unknown>>();
 
   constructor() {
-    // They tell of a user's work, and some wait for an answer.
-    inject(UserScope).onEnd(() => this.shown.forEach((toast) => toast.destroy()));
+    const userScope = inject(UserScope);
+    // They tell of a user's work, and some wait for an answer. What has failed he reads in another
+    // dealership, too.
+    userScope.onEnd(() =>
+      this.shown.forEach((toast) => {
+        if (userScope.isForgetting || !isMereFailure(toast)) toast.destroy();
+      }),
+    );
   }
 
   showSuccess(text: TextInput, options: NotificationOptions = {}): NotificationHandle {
@@ -225,3 +231,6 @@ export class NotificationService {
     if (outlet instanceof HTMLElement && outlet.popover) raise(outlet);
   }
 }
+
+const isMereFailure = ({ location }: ComponentRef<unknown>): boolean =>
+  (location.nativeElement as Element).matches(':has(.standard-alert .error):not(:has(button))');

@@ -32,7 +32,6 @@ type Finding<T> = Taken<T> | Unknown | { readonly kind: 'absent' };
 
 /** The connection that lost the reply may need a moment; the user waits for the outcome. */
 const READING = { retries: { count: 2, delay: 1_000 }, time: 10_000 };
-const UNREAD_TIME = 5_000;
 
 /** The way of everything that changes something on a back end: it ends with one known outcome. */
 @Injectable({ providedIn: 'root' })
@@ -41,7 +40,6 @@ export class ChangeSender {
   /** What went out without an answer. */
   private readonly inDoubt = new Map<string, Change<unknown>>();
   private readonly underWay = new Set<Change<unknown>>();
-  private lastFailure = -Infinity;
 
   private readonly userScope = inject(UserScope);
   private readonly failures = new Subject<void>();
@@ -52,17 +50,11 @@ export class ChangeSender {
     this.userScope.onEnd(() => {
       this.inDoubt.clear();
       this.underWay.clear();
-      this.lastFailure = -Infinity;
     });
   }
 
   isBusy(): boolean {
     return this.underWay.size > 0;
-  }
-
-  /** Whoever sent it may not have read yet what became of it. */
-  hasJustFailed(): boolean {
-    return Date.now() - this.lastFailure < UNREAD_TIME;
   }
 
   /** Like any answer, the outcome comes to whoever asked: a next user or dealership hears nothing. */
@@ -71,10 +63,7 @@ export class ChangeSender {
     this.underWay.add(change);
     const outcome = await this.carryOut(change).finally(() => this.underWay.delete(change));
     const isGone = !!caller && caller !== this.userScope.current;
-    if (outcome.kind !== 'taken') {
-      this.lastFailure = Date.now();
-      this.failures.next();
-    }
+    if (outcome.kind !== 'taken') this.failures.next();
     return isGone ? new Promise(() => undefined) : outcome;
   }
 

@@ -8,6 +8,7 @@ import { UserScope } from '@app/core/state/user-scope';
 import { deepClone, isEqualDeep } from '@app/core/utils/records';
 import { LeavingService } from '@app/ui/dialogs/leaving.service';
 import { TypedFieldBase } from '@app/ui/inputs/typed-field.base';
+import type { NotificationHandle } from '@app/ui/notifications/notification-types';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { difference, intersection, noop, omit, pick } from 'lodash-es';
 import { filter, fromEvent } from 'rxjs';
@@ -87,6 +88,8 @@ export class AppraisalSaver {
   /** Of each record that was open, as the back end had it last. */
   private readonly prices = new Map<number, Appraisal['trade']>();
   private open: Draft | null = null;
+  /** The notice that what has failed is sent again. */
+  private promise: NotificationHandle | null = null;
   private screen!: AppraisalScreen;
 
   constructor() {
@@ -97,6 +100,7 @@ export class AppraisalSaver {
     inject(LeavingService).join({
       isPending: () => isSwitching() && this.unsaved().length > 0,
       isSaving: () => this.unsaved().some(({ changes }) => changes !== 'kept'),
+      forget: () => this.notificationService.closeNotification(this.promise),
     });
   }
 
@@ -182,7 +186,7 @@ export class AppraisalSaver {
     try {
       await this.saveDraft(draft, draft.options);
     } catch (error) {
-      if (isNews) this.notificationService.showError('appraisal.changesNotSaved');
+      if (isNews) this.promise = this.notificationService.showError('appraisal.changesNotSaved');
       throw error;
     }
   }
