@@ -172,7 +172,14 @@ test('a customer who looks on still has his own view when Back leads to it', asy
   const modeSwitch = page.locator('[data-qa=consumer-mode-toggle]').first();
   await beUser(page);
   await page.goto(`/appraisal/${CASES.detailed}`);
+  await page.getByRole('button', { name: 'Tools' }).click();
+  await page.getByRole('button', { name: 'Scorecard', exact: true }).click();
+  await page.locator('scorecard').getByRole('button', { name: 'Back' }).click();
   await modeSwitch.click();
+  await page.locator('sidebar').getByText('Inventory', { exact: true }).click();
+  await expect(page).toHaveURL(/inventory-list/);
+  await page.evaluate(() => history.go(-2));
+  await expect(page.locator('consumer-price-bar')).toBeVisible();
   for (const way of [
     page.locator('appraisal-nav').getByRole('button', { name: 'New Appraisal' }),
     page.locator('sidebar').getByText('Appraise', { exact: true }),
@@ -183,6 +190,8 @@ test('a customer who looks on still has his own view when Back leads to it', asy
     await page.goBack();
     await expect(page.locator('consumer-price-bar')).toBeVisible();
   }
+  await page.locator('appraisal-thumbnail').getByRole('button').first().click();
+  await expect(page).toHaveURL(/gallery/);
   await page.locator('sidebar').getByText('Inventory', { exact: true }).click();
   await page.locator('generic-row').first().click();
   await expect(page).toHaveURL(/inventory\/\w{17}/);

@@ -4,8 +4,8 @@ import { UnsentEntriesService } from '@app/trade/actions/column/unsent-entries.s
 import { UnsavedWork, asksBeforeLeaving } from '@app/ui/dialogs/leave.guard';
 import { SECTIONS } from '@app/vehicle/frame/section';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
+import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { AppraisalRouteGuard } from '@app/vehicle/record/store/route-guard';
-import { SightService } from '@app/vehicle/record/store/sight.service';
 import { AppraisalWorkflowComponent } from './appraisal-workflow.component';
 import { AppraisalComponent } from './body/appraisal.component';
 import { sections } from './sections';
@@ -15,7 +15,8 @@ const needsAppraisal = { canActivate: [AppraisalRouteGuard] };
 
 /** Back and Forward lead here, too, when the screen has been turned to the customer. */
 const isOfDealing = ({ params }: ActivatedRouteSnapshot) =>
-  inject(SightService).ofDealing() || inject(Router).createUrlTree(['/appraisal', params['id']]);
+  !inject(BrontideModeStateService).isCustomers(`appraisal/${params['id']}`) ||
+  inject(Router).createUrlTree(['/appraisal', params['id']]);
 
 const appraisalOf = ({ firstChild }: ActivatedRouteSnapshot) => firstChild?.params['id'];
 

@@ -1,12 +1,11 @@
 import { Injectable, inject } from '@angular/core';
-import { NavigationEnd, Router } from '@angular/router';
+import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { BaseStore } from '@app/core/base/base-store';
 import { DealerBranding } from '@app/core/common/branding';
 import { vehicleBaseOfUrl } from '@app/core/navigation/vehicle-paths';
 import { ValuationMode } from '@app/core/session/model/codes';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
-import { filter, startWith } from 'rxjs';
 import type { Appraisal } from '../model/appraisal';
 import { DealerConsumerMode } from '../model/codes';
 import { isProspect } from '../model/rules/kind';
@@ -46,6 +45,10 @@ const TURNED = 'turned-to-customer';
 /** Also one that is being started. */
 const isAppraisal = (vehicle: string) => vehicle.startsWith('appraisal');
 
+/** By Back or a reload the address is there first, also where a guard leads on to the vehicle's own page. */
+const isReturn = ({ navigationTrigger, url }: NavigationStart) =>
+  navigationTrigger === 'popstate' || vehicleBaseOfUrl(url) === vehicleBaseOfUrl(location.pathname);
+
 @Injectable({ providedIn: 'root' })
 export class BrontideModeStateService extends BaseStore<BrontideModeState> {
   private readonly vexaService = inject(VexaService);
@@ -61,6 +64,7 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
   private readonly turned = new Set(sessionStorage.getItem(TURNED)?.match(/\S+/g));
   /** The vehicle whose pages are on the screen. */
   private vehicle = '';
+  private isReturn = true;
 
   constructor() {
     super(createModeState());
@@ -68,8 +72,11 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
       this.turned.clear();
       this.resetForNewUser();
     });
-    const arrivals$ = this.router.events.pipe(filter((event) => event instanceof NavigationEnd));
-    arrivals$.pipe(startWith(null)).subscribe(() => this.follow());
+    this.follow();
+    this.router.events.subscribe((event) => {
+      if (event instanceof NavigationStart) this.isReturn = isReturn(event);
+      if (event instanceof NavigationEnd) this.follow();
+    });
     window.addEventListener('pagehide', () => {
       this.noteLeft();
       sessionStorage.setItem(TURNED, [...this.turned].join(' '));
@@ -117,6 +124,11 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
     this.setState(this.state.mode === null ? { mode: this.modeFor(appraisal) } : {});
   }
 
+  /** For guards, which decide before the view follows: Back may lead to what he must not see. */
+  isCustomers(vehicle: string): boolean {
+    return this.isConsumerMode() || this.turned.has(vehicle);
+  }
+
   /** Only from one appraisal to the next, as from its start or an expired offer, a mode goes on. */
   private follow(): void {
     const next = vehicleBaseOfUrl(this.router.url) ?? '';
@@ -124,10 +136,8 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
     this.noteLeft();
     const goesOn = isAppraisal(next) && isAppraisal(this.vehicle);
     this.vehicle = next;
-    // Back or a reload. Whoever chooses it once more begins anew.
-    const { trigger, previousNavigation } = this.router.lastSuccessfulNavigation() ?? {};
-    const isReturn = trigger === 'popstate' || !previousNavigation;
-    if (this.turned.delete(next) && isReturn) this.setMode(DealerConsumerMode.CONSUMER);
+    // Whoever chooses it once more begins anew.
+    if (this.turned.delete(next) && this.isReturn) this.setMode(DealerConsumerMode.CONSUMER);
     else if (next && !isAppraisal(next)) this.initializeForInventory();
     else if (!goesOn) this.setMode(null);
   }
