@@ -135,13 +135,6 @@ test('on a phone "Back" leads from a contact to the list', async ({ page }) => {
   await expect(rows.first()).toBeVisible();
   await page.reload();
   await expect(rows.first()).toBeVisible();
-
-  await page.setViewportSize({ width: 1280, height: 720 });
-  await button(page, 'Edit').click();
-  await page.setViewportSize({ width: 390, height: 844 });
-  await expect(page.getByPlaceholder('City')).toBeVisible();
-  await button(page, 'Cancel').click();
-  await expect(detail).toBeVisible();
 });
 
 test('the members of a group are those that are ticked', async ({ page }) => {

@@ -28,11 +28,7 @@ export class AddressBookAddress {
     this.window
       .select$(({ isDesktop }) => isDesktop)
       .pipe(skip(1))
-      .subscribe(() => {
-        // The form must not go from sight, also where nobody had clicked on the record.
-        if (this.store.isEditing()) this.store.setMobileViewType(ContactBrowserViewType.Detail);
-        this.follow(this.view);
-      });
+      .subscribe(() => this.follow(this.view));
   }
 
   get view(): AddressBookViewType {
