@@ -118,11 +118,10 @@ test('what another device has deleted is named, and holds up nothing else', asyn
 });
 
 test('on a phone "Back" leads from a contact to the list', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
   await openAddressBook(page);
   const rows = page.locator('ab-contact-row');
   const detail = page.locator('ab-contact-display');
-  await expect(detail).toBeVisible();
-  await page.setViewportSize({ width: 390, height: 844 });
   await rows.nth(2).getByRole('button').click();
   await expect(detail).toBeVisible();
   await expect(page).toHaveURL(/contacts\/\d+$/);

@@ -3,7 +3,6 @@ import { ComponentName } from '@app/core/common/component-name';
 import { NavService } from '@app/core/navigation/nav.service';
 import { WindowService } from '@app/core/state/window.service';
 import { ContactBrowserViewType } from '@app/ui/records/contact-browser-view-type';
-import { skip } from 'rxjs';
 import { AddressBookRouteParam, type AddressBookViewType } from '../model/codes';
 import { AddressBookStore, findRecord } from './address-book.store';
 
@@ -24,13 +23,6 @@ export class AddressBookAddress {
   /** The record that the address named last. A click on another one holds until the address changes. */
   private followed: string | null = null;
 
-  constructor() {
-    this.window
-      .select$(({ isDesktop }) => isDesktop)
-      .pipe(skip(1))
-      .subscribe(() => this.follow(this.view));
-  }
-
   get view(): AddressBookViewType {
     return this.navService.routeParams[AddressBookRouteParam.viewType] as AddressBookViewType;
   }
@@ -42,13 +34,6 @@ export class AddressBookAddress {
   isShown(view: AddressBookViewType): boolean {
     const page = this.navService.componentName();
     return page === ComponentName.AddressBookPageComponent && this.view === view;
-  }
-
-  /** Shows what it stands for. In a wide window it also names records that nobody has chosen. */
-  followPanel(): void {
-    if (this.window.getState().isDesktop) return;
-    const { Browser, Detail } = ContactBrowserViewType;
-    this.store.setMobileViewType(this.recordId ? Detail : Browser);
   }
 
   /** On phones, when what it shows is gone: the next record is none that the user has chosen. */
@@ -72,8 +57,8 @@ export class AddressBookAddress {
   }
 
   /** Names the record shown, without a further step back. */
-  follow(view: AddressBookViewType): void {
-    const id = this.showsListOnly() ? null : this.selectedId(view);
+  follow(view: AddressBookViewType, selected: Named | null): void {
+    const id = this.showsListOnly() ? null : selected?.id;
     if (!this.mayChange(view, id)) return;
     this.followed = `${view}/${id}`;
     void this.navService.goToAddressBookContact(id);
@@ -81,7 +66,7 @@ export class AddressBookAddress {
 
   /** For a record that the user has chosen. */
   open(view: AddressBookViewType, record: Named): void {
-    if (this.window.getState().isDesktop) this.follow(view);
+    if (this.window.getState().isDesktop) this.follow(view, record);
     else if (this.mayChange(view, record.id)) {
       this.followed = `${view}/${record.id}`;
       void this.navService.goToAddressBookView(view, record.id);
@@ -90,14 +75,10 @@ export class AddressBookAddress {
 
   /** For a view that the user has chosen. */
   openView(view: AddressBookViewType): void {
-    const id = this.window.getState().isDesktop ? this.selectedId(view) : null;
-    this.store.setMobileViewType(ContactBrowserViewType.Browser);
-    void this.navService.goToAddressBookView(view, id);
-  }
-
-  private selectedId(view: AddressBookViewType): number | undefined {
     const { selectedContact, selectedGroup } = this.store.getState();
-    return { contacts: selectedContact, groups: selectedGroup, requests: null }[view]?.id;
+    const selected = { contacts: selectedContact, groups: selectedGroup, requests: null }[view];
+    const id = this.window.getState().isDesktop ? selected?.id : null;
+    void this.navService.goToAddressBookView(view, id);
   }
 
   private showsListOnly(): boolean {

@@ -57,7 +57,7 @@ export class AddressBookContactsService {
       if (selectedContact && !shown) this.address.leaveDetail(AddressBookViewType.Contacts);
       this.store.setState({ selectedContact: shown ?? this.state.contacts[0] ?? null });
     }
-    this.address.follow(AddressBookViewType.Contacts);
+    this.address.follow(AddressBookViewType.Contacts, this.state.selectedContact);
   }
 
   handleContactRowClick(selectedContact: AddressBookContact): void {
@@ -168,7 +168,7 @@ export class AddressBookContactsService {
       }),
     });
     this.store.clearCheckedSelections(AddressBookViewType.Contacts);
-    this.address.follow(AddressBookViewType.Contacts);
+    this.address.follow(AddressBookViewType.Contacts, this.state.selectedContact);
     this.calls.notifySuccess('addressBook.alert.contactsRemoved.success');
   }
 

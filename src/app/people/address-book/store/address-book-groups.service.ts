@@ -47,7 +47,7 @@ export class AddressBookGroupsService {
       this.store.setState({ selectedGroup: shown ?? this.state.groups[0] ?? null });
     }
     this.fetchSelectedGroupMembers();
-    this.address.follow(AddressBookViewType.Groups);
+    this.address.follow(AddressBookViewType.Groups, this.state.selectedGroup);
   }
 
   fetchSelectedGroupMembers(): void {
@@ -150,7 +150,7 @@ export class AddressBookGroupsService {
     if (selectedGroup && ids.includes(selectedGroup.id)) {
       this.store.setMobileViewType(ContactBrowserViewType.Browser);
       this.selectGroup(this.state.groups[0] ?? null);
-      this.address.follow(AddressBookViewType.Groups);
+      this.address.follow(AddressBookViewType.Groups, this.state.selectedGroup);
     }
     this.calls.notifySuccess('addressBook.alert.groupsRemoved.success');
   }

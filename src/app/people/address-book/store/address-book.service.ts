@@ -42,25 +42,29 @@ export class AddressBookService {
       selectedBrowseView: view,
       availableActions: AddressBookViewActions[view],
       selectedRecordsDisplay: AddressBookSelectedLabels[view],
+      currentMobileView: this.mobileViewOfAddress(),
     });
-    this.address.followPanel();
     if (view === Groups) this.groups.fetchGroupsAndSelectedGroupMembers();
     if (view === Requests) this.requests.fetchRequests();
   }
 
   /** For an address that names another record of the view already shown. */
   private selectRecordOfRoute(): void {
-    this.address.followPanel();
+    this.store.setMobileViewType(this.mobileViewOfAddress());
     const contact = this.address.findNamed(Contacts, this.state.contacts);
     if (contact) this.store.setState({ selectedContact: contact });
     const group = this.address.findNamed(Groups, this.state.groups);
     if (group) this.groups.selectGroup(group);
   }
 
+  private mobileViewOfAddress(): ContactBrowserViewType {
+    return this.address.recordId ? ContactBrowserViewType.Detail : ContactBrowserViewType.Browser;
+  }
+
   /** On phones, from the detail. */
   backToList(): void {
     this.store.setMobileViewType(ContactBrowserViewType.Browser);
-    this.address.follow(this.state.selectedBrowseView);
+    this.address.follow(this.state.selectedBrowseView, null);
   }
 
   handleAction(actionId: string): void {
