@@ -139,7 +139,8 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
     // Whoever chooses it once more begins anew.
     if (this.turned.delete(next) && this.isReturn) this.setMode(DealerConsumerMode.CONSUMER);
     else if (next && !isAppraisal(next)) this.initializeForInventory();
-    else if (!goesOn) this.setMode(null);
+    // What the staff has begun asks for the view that it was begun in, also from a list.
+    else if (!goesOn && (next || this.isConsumerMode())) this.setMode(null);
   }
 
   private noteLeft(): void {
