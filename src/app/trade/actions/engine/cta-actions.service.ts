@@ -187,8 +187,8 @@ export class CtaActionsService extends BaseStateService {
     return this.sends.removeFromIas();
   }
 
-  sendToVauto(order: VautoOrder): Promise<boolean> {
-    return this.sends.sendToVauto(order);
+  sendToVauto(order: VautoOrder, onSent: () => void): Promise<void> {
+    return this.sends.sendToVauto(order, onSent);
   }
 
   sendToDiaMarket(): Promise<void> {

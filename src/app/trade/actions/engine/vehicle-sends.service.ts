@@ -42,6 +42,7 @@ interface Transfer<Reply> {
   /** Said when a refusal has no reason. */
   failureKey: string;
   successKey: string;
+  onSent?(): void;
 }
 
 const refusalOfIas = ({ status, data }: IasReply): string | null =>
@@ -97,10 +98,11 @@ export class VehicleSendsService {
   }
 
   /** Answers whether it was sent. */
-  sendToVauto(order: VautoOrder): Promise<boolean> {
+  async sendToVauto(order: VautoOrder, onSent: () => void): Promise<void> {
     const { price, notes } = order;
-    return this.transfer<RefusableReply>({
+    await this.transfer<RefusableReply>({
       entered: order,
+      onSent,
       type: CtaType.SendToVauto,
       flags: { pushedToVauto: 1 },
       reportType: 'dealer',
@@ -218,9 +220,8 @@ export class VehicleSendsService {
     return this.modeService.getState().isConsumerMode ? 'consumer' : 'dealer';
   }
 
-  private async transfer<Reply>(transfer: Transfer<Reply>): Promise<boolean> {
+  private async transfer<Reply>(transfer: Transfer<Reply>): Promise<void> {
     const { type, flags, reportType, failureKey } = transfer;
-    let isSent = false;
     const send = async (id: number): Promise<void> => {
       this.run.start(type);
       const refusal = await this.hand(transfer, { ...this.appraisalStore.getAppraisal(), id });
@@ -228,7 +229,7 @@ export class VehicleSendsService {
         this.run.fail(type, refusal.trim() || failureKey, id);
         return;
       }
-      isSent = true;
+      transfer.onSent?.();
       const saved = await this.recordFields.write(id, flags);
       if (saved.kind !== 'taken') {
         this.run.fail(type, 'errorSavingAppraisal', id);
@@ -239,7 +240,6 @@ export class VehicleSendsService {
     // Whoever sends a vehicle has confirmed what it is like, and that makes its price.
     const amount = () => (reportType ? this.pricing?.targetTrade : null);
     await this.run.once(type, send, { amount });
-    return isSent;
   }
 
   /** Null once it has arrived, else why not. */

@@ -82,7 +82,7 @@ export class SendToVautoConfirmationContentComponent extends DetailedConditionCo
     const types = { priceType: this.priceType(), noteType: this.noteType() };
     const isForCustomer = !this.seesDealing();
     this.entries.keep(this.appraisalId, { ...types, price, notes, isForCustomer });
-    const isSent = await this.actionsService.sendToVauto({ price: price ?? 0, notes });
-    if (isSent) this.entries.drop(this.appraisalId);
+    const order = { price: price ?? 0, notes };
+    await this.actionsService.sendToVauto(order, () => this.entries.drop(this.appraisalId));
   }
 }
