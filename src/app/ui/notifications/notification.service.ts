@@ -232,5 +232,8 @@ export class NotificationService {
   }
 }
 
-const isMereFailure = ({ location }: ComponentRef<unknown>): boolean =>
-  (location.nativeElement as Element).matches(':has(.standard-alert .error):not(:has(button))');
+const isMereFailure = ({ instance }: ComponentRef<unknown>): boolean =>
+  instance instanceof NotificationComponent &&
+  instance.type() === NotificationType.ERROR &&
+  !instance.linkText() &&
+  !instance.showCloseButton();
