@@ -114,11 +114,6 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
     this.setMode(null);
   }
 
-  /** The stock has no customer's view. */
-  initializeForInventory(): void {
-    this.setState({ mode: DealerConsumerMode.DEALER });
-  }
-
   /** A mode that is set already stays. */
   initializeForAppraisal(appraisal: Appraisal | null | undefined): void {
     this.setState(this.state.mode === null ? { mode: this.modeFor(appraisal) } : {});
@@ -138,9 +133,9 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
     this.vehicle = next;
     // Whoever chooses it once more begins anew.
     if (this.turned.delete(next) && this.isReturn) this.setMode(DealerConsumerMode.CONSUMER);
-    else if (next && !isAppraisal(next)) this.initializeForInventory();
-    // What the staff has begun asks for the view that it was begun in, also from a list.
-    else if (!goesOn && (next || this.isConsumerMode())) this.setMode(null);
+    // Stock and lists are the staff's. What is still on its way from an appraisal asks for a view, too.
+    else if (!isAppraisal(next)) this.setState({ mode: DealerConsumerMode.DEALER });
+    else if (!goesOn) this.setMode(null);
   }
 
   private noteLeft(): void {
