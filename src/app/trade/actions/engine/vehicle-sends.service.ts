@@ -97,7 +97,6 @@ export class VehicleSendsService {
     });
   }
 
-  /** Answers whether it was sent. */
   async sendToVauto(order: VautoOrder, onSent: () => void): Promise<void> {
     const { price, notes } = order;
     await this.transfer<RefusableReply>({

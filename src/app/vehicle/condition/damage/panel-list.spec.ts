@@ -18,7 +18,9 @@ it('lists counted panels at what they cost, and gives nothing back for a descrip
   panels.add(toRepair);
   expect(price()).toBe(-1400);
 
+  const others = listed().slice(0, 3);
   panels.remove(toRepair, listed()[3]!);
+  expect(listed()).toStrictEqual(others);
   panels.change(toRepair, listed()[0]!, { amount: 500 });
   expect(price()).toBe(-1150);
   expect(store.getAppraisal().damagedPanelSliderValue).toBe(3);

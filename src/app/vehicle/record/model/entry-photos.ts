@@ -55,7 +55,7 @@ const isOwner = (one: PhotoOwner, ids: PhotoIds): boolean =>
   'defect' in one ? picturesOf(one).some(({ key }) => isAmong(ids, key)) : isAmong(ids, one);
 
 const isAmong = (ids: PhotoIds, photo?: Pick<Photo, 'imageid'>): boolean =>
-  ids.some((id) => sameId(id, photo?.imageid));
+  ids.some((id) => Number(id) !== NO_PHOTO && sameId(id, photo?.imageid));
 
 const picturesOf = ({ defect }: DefectRecord): DefectPhoto[] => defect.pics ?? [];
 
