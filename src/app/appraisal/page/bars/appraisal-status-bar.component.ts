@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { AvailableActionsService } from '@app/trade/actions/engine/available-actions.service';
+import { CtaActionValue } from '@app/trade/actions/engine/cta-action-value';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
@@ -24,7 +25,7 @@ import { statusBlock } from './status-block';
       @if (block.subtitle || block.subtitleValue) {
         <span>{{ block.subtitle | translate }} {{ block.subtitleValue }}</span>
       }
-      @if (block.canRefresh && !isInStock()) {
+      @if (canRefresh()) {
         <button type="button" [disabled]="isRefreshing()" (click)="refreshOffer.emit()">
           {{ 'refreshOffer' | translate }}
           @if (isRefreshing()) {
@@ -50,8 +51,9 @@ export class AppraisalStatusBarComponent {
   readonly refreshOffer = output();
 
   protected readonly page = inject(AppraisalPageState);
-  /** There the appraisal is history: its vehicle is bought. */
-  protected readonly isInStock = inject(OpenVehicleService).isInventoryContext;
+  protected readonly canRefresh = inject(AvailableActionsService).allows(
+    CtaActionValue.RefreshOffer,
+  );
   private readonly tradeDeskPrice = inject(TradeDeskStateService).selectSignal(
     ({ price }) => price,
   );

@@ -15,21 +15,19 @@ function blockOf(appraisal: Partial<Appraisal>, facts: Partial<StatusFacts> = {}
     profile,
     ...facts,
   });
-  return block && [block.title?.key ?? block.subtitle, block.canRefresh ?? false];
+  return block && (block.title?.key ?? block.subtitle);
 }
 
 describe('statusBlock', () => {
   it.each<[Partial<Appraisal>, Partial<StatusFacts>, unknown]>([
     [{ status: NONE }, {}, null],
-    [{ status: NONE, advanceBid: 1500 }, {}, ['offerIncreasedBy', false]],
-    [{ status: NONE }, { hasPricing: false }, ['contactInventoryConsultant', false]],
+    [{ status: NONE, advanceBid: 1500 }, {}, 'offerIncreasedBy'],
+    [{ status: NONE }, { hasPricing: false }, 'contactInventoryConsultant'],
     [{ status: NONE }, { hasPricing: false, isConsumerMode: true }, null],
-    [{ status: EXPIRED }, {}, ['appraisalExpired', true]],
-    [{ status: EXPIRED, user_id: 9 }, {}, ['appraisalExpired', false]],
-    [{ status: EXPIRED, archived: 1 }, {}, ['offerArchived', true]],
-    [{ status: TRADE_DESK_REVIEW, archived: 1 }, {}, ['offerArchived', false]],
-    [{ status: TRADE_DESK_REVIEW }, {}, ['consumerOfferPending', false]],
-    [{ status: ACCEPTED }, {}, ['consumerOfferAccepted', false]],
+    [{ status: EXPIRED }, {}, 'appraisalExpired'],
+    [{ status: TRADE_DESK_REVIEW, archived: 1 }, {}, 'offerArchived'],
+    [{ status: TRADE_DESK_REVIEW }, {}, 'consumerOfferPending'],
+    [{ status: ACCEPTED }, {}, 'consumerOfferAccepted'],
     [{ status: GROUNDED, advanceBid: 1500 }, {}, null],
   ])('%o with %o gives %o', (appraisal, facts, expected) => {
     expect(blockOf(appraisal, facts)).toEqual(expected);

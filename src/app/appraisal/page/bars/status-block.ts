@@ -4,19 +4,11 @@ import { dateDisplay, dateTimeDisplay } from '@app/core/utils/dates';
 import { dollarDisplay } from '@app/core/utils/numbers';
 import { nestedKey } from '@app/core/utils/texts';
 import type { IconName } from '@app/ui/icons/icon-names';
-import { isSoldOnMarketplace } from '@app/trade/actions/engine/page-actions';
 import { customCurrency } from '@app/ui/inputs/currency';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { getConsumerOfferTranslationKey } from '@app/vehicle/record/model/branding';
 import { APPRAISAL_STATUSES } from '@app/vehicle/record/model/codes';
-import { userCanModify } from '@app/vehicle/record/model/rules/access';
-import {
-  isArchived,
-  isExpired,
-  isOffer,
-  isRaised,
-  raiseOf,
-} from '@app/vehicle/record/model/rules/kind';
+import { isArchived, isOffer, isRaised, raiseOf } from '@app/vehicle/record/model/rules/kind';
 
 export interface StatusFacts {
   appraisal: Appraisal | null;
@@ -35,17 +27,14 @@ export interface StatusBlock {
   titleValue?: string | null;
   subtitle?: string;
   subtitleValue?: string | null;
-  canRefresh?: boolean;
 }
 
 /** Where the appraisal's offer stands, in one line; null when there is nothing to say. */
 export function statusBlock(facts: StatusFacts): StatusBlock | null {
   const { appraisal, profile } = facts;
   if (!appraisal) return null;
-  const canRefresh =
-    isExpired(appraisal) && userCanModify(appraisal, profile) && !isSoldOnMarketplace(appraisal);
   if (isArchived(appraisal)) {
-    return { look: 'plain', title: new Translatable('offerArchived'), canRefresh };
+    return { look: 'plain', title: new Translatable('offerArchived') };
   }
   if (isOffer(appraisal)) return pendingOffer(facts);
   switch (appraisal.status ?? APPRAISAL_STATUSES.NONE) {
@@ -56,7 +45,6 @@ export function statusBlock(facts: StatusFacts): StatusBlock | null {
         look: 'plain',
         title: new Translatable('appraisalExpired'),
         subtitleValue: dateTimeDisplay(appraisal.expireDate),
-        canRefresh,
       };
     case APPRAISAL_STATUSES.ACCEPTED:
       return { look: 'plain', title: offerText('consumerOfferAccepted', profile) };

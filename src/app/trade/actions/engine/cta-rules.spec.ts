@@ -260,6 +260,7 @@ describe('mayRun', () => {
     ],
     ['nobody to start it twice', 'convertProspectToAppraisal', {}, {}, false],
     ['an archived offer to be made anew', 'refreshOffer', { archived: 1, status: 10 }, {}, true],
+    ['none in stock', 'refreshOffer', { status: 10 }, { isInventoryContext: true }, false],
     ['a vehicle out of its auction', 'convertAuctionToAppraisal', atAuction, mayEdit, true],
     ['no reader to take it', 'convertAuctionToAppraisal', atAuction, {}, false],
     ['nobody to move a prospect', 'changeDealership', {}, {}, false],

@@ -121,8 +121,8 @@ export const pageRules: Partial<Record<CtaActionValue | PageAction, Rule>> = {
   [CtaActionValue.ConvertAuctionToAppraisal]: ({ appraisal, isReadOnly }) =>
     !isReadOnly && appraisal?.auction?.status === Auction_Status.AUCTION,
   // An archived offer can be made anew, too.
-  [CtaActionValue.RefreshOffer]: ({ appraisal, vexaUser }) =>
-    isExpired(appraisal) && userCanModify(appraisal, vexaUser?.profile),
+  [CtaActionValue.RefreshOffer]: ({ appraisal, isInventoryContext, vexaUser }) =>
+    !isInventoryContext && isExpired(appraisal) && userCanModify(appraisal, vexaUser?.profile),
   [CtaActionValue.MarketplaceAutomationAcceptOffer]: inSaleState('pending'),
   [CtaActionValue.MarketplaceAutomationCancelOffer]: inSaleState('accepted'),
   [COMPLETE_SALE]: inSaleState('accepted'),
