@@ -193,6 +193,14 @@ test('a seller reads an offer, then works on the appraisal of an accepted one', 
 test.describe('with a finger', () => {
   test.use({ hasTouch: true });
 
+  test('the tools open over all that follows', async ({ page, sandbox }) => {
+    await logIn(page);
+    await page.goto(`/inventory/${vinOf(sandbox, ITEMS.complete)}`);
+    await page.locator('tools').getByRole('button').first().tap();
+    await page.locator('tools-menu').getByRole('button', { name: 'Email' }).tap();
+    await expect(page.getByRole('dialog')).toBeVisible();
+  });
+
   test('each thing that a listing lacks leads to its own place', async ({ page, sandbox }) => {
     await logIn(page);
     await page.goto(`/inventory/${vinOf(sandbox, ITEMS.complete)}`);

@@ -103,13 +103,6 @@ import { InventoryWorkflowStateService } from '../workflow/inventory-workflow-st
       justify-self: end;
     }
 
-    @media (pointer: coarse) {
-      :host {
-        position: relative;
-        z-index: 1;
-      }
-    }
-
     @media (max-width: 767px) {
       :host {
         padding: 0 var(--space-2);
