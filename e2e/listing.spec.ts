@@ -202,8 +202,12 @@ test('an appraisal leads its seller to the listing and back', async ({ page }) =
   await page.getByRole('button', { name: 'View listing' }).click();
   await expect(page).toHaveURL(/\/appraisal\/5014\/marketplace\/801/);
   await expect(price(page)).toBeVisible();
+  await page.setViewportSize({ width: 390, height: 844 });
+  const phoneBar = page.locator('appraisal-actions-tab-link');
+  await expect(phoneBar).toHaveText('Review listing');
   await page.locator('[data-qa=consumer-mode-toggle]').click();
   await expect(price(page)).toHaveCount(0);
+  await expect(phoneBar).toHaveText('Actions');
   await page.getByLabel('Close appraisal').click();
   await expect(page).toHaveURL(/\/appraisal\/5014$/);
   await expect(page.getByLabel('Odometer', { exact: true })).toBeVisible();

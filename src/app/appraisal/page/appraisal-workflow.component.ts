@@ -108,7 +108,9 @@ export class AppraisalWorkflowComponent extends BasePageComponent implements OnD
     if (!this.isShown() || this.isObdMenuOpen()) return null;
     if (this.isMainAppraisal()) return 'actions';
     const { mobileActionsTabVisible, mobileActionsTabLabel } = this.listingTab();
-    return mobileActionsTabVisible ? mobileActionsTabLabel : null;
+    if (!mobileActionsTabVisible) return null;
+    // A customer learns nothing of the marketplace.
+    return this.page.mode().isConsumerMode ? 'actions' : mobileActionsTabLabel;
   });
 
   constructor() {
