@@ -119,7 +119,10 @@ test('photos of the last seller are copied into the appraisal', async ({ page })
   await page.goto(`${VEHICLE}/gallery`);
   await openFromTools(page, 'Unit History');
   await page.getByText('Valuation History').click();
-  await expect(page.getByRole('img', { name: 'Historical Values' })).toBeVisible();
+  const values = page.getByRole('img', { name: 'Historical Values' });
+  await expect(values).toContainText('Vehicle Value');
+  await values.hover();
+  await expect(values).toContainText(/Price: \$\d/);
   await page.goBack();
   const tab = page.getByRole('tab', { name: 'Transaction History' });
   await expect(tab).toHaveAttribute('aria-selected', 'true');

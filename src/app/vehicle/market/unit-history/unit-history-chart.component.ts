@@ -15,7 +15,8 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 type ValuePoint = readonly [time: number, value: number];
 
 const BLUE = '#2dacf4';
-const fading = (share: number) => `rgb(45 172 244 / ${share}%)`;
+/** With commas: the charting library can't blend colours written otherwise. */
+const fading = (opacity: number) => `rgba(45, 172, 244, ${opacity})`;
 
 /** What vehicles like the open one were worth over time. */
 @Component({
@@ -108,8 +109,8 @@ export class UnitHistoryChartComponent extends BaseComponent {
           color: {
             ...{ type: 'linear', x: 0, y: 0, x2: 0, y2: 1 },
             colorStops: [
-              { offset: 0, color: fading(20) },
-              { offset: 1, color: fading(10) },
+              { offset: 0, color: fading(0.2) },
+              { offset: 1, color: fading(0.1) },
             ],
           },
         },
