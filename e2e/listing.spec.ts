@@ -208,6 +208,11 @@ test('an appraisal leads its seller to the listing and back', async ({ page }) =
   await page.locator('[data-qa=consumer-mode-toggle]').click();
   await expect(price(page)).toHaveCount(0);
   await expect(phoneBar).toHaveText('Actions');
+  await page.getByRole('button', { name: 'Tools' }).click();
+  await page.getByText('Used Car Invoice').click();
+  await expect(page.locator('[data-qa=cr-offer]')).toHaveText('$20,350');
+  await expect(page.locator('condition-report')).not.toContainText(/Listing|Purchase Price/);
+  await page.goBack();
   await page.getByLabel('Close appraisal').click();
   await expect(page).toHaveURL(/\/appraisal\/5014$/);
   await expect(page.getByLabel('Odometer', { exact: true })).toBeVisible();

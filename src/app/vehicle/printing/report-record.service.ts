@@ -55,11 +55,14 @@ export class ReportRecordService {
   recordOf(type: ReportType): ReportRecord {
     const { isBuyerContext, listing } = this.market();
     const appraisal = this.appraisal();
-    // What the seller would pay for it is none of the buyer's business.
-    const showsOffer = !isBuyerContext && !!this.user()?.profile.show_pricebar;
+    const profile = this.user()?.profile;
+    // What dealers pay is none of the customer's business, nor the seller's offer to him the buyer's.
+    const isForCustomer = type === 'consumer' && appraisal?.dealerId === profile?.dealer.id;
+    const isForBuyer = isBuyerContext && !isForCustomer;
+    const showsOffer = !isForBuyer && !!profile?.show_pricebar;
     return {
       ...this.dealerPart(),
-      listing: isBuyerContext && listing ? listingForReport(listing) : null,
+      listing: isForBuyer && listing ? listingForReport(listing) : null,
       offer:
         showsOffer && appraisal && !(type === 'consumer' && isKeptFromCustomer(appraisal))
           ? offerOf(appraisal, this.pricing(), type, this.translation)

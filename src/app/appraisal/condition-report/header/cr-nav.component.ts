@@ -163,9 +163,8 @@ export class CrNavComponent extends BaseComponent {
   }
 
   private findBackText(): string {
-    if (this.navService.queryParams[CrBackType.BACK_TYPE] === CrBackType.MARKETPLACE) {
-      return 'backToListing';
-    }
+    const backType = this.navService.queryParams[CrBackType.BACK_TYPE];
+    if (backType === CrBackType.MARKETPLACE && this.seesDealing()) return 'backToListing';
     const { isInventoryContext, vehicle } = inject(OpenVehicleService);
     if (!isInventoryContext()) return 'backToAppraisal';
     return vehicle()?.kind === 'inventory' ? 'backToInventory' : 'backToOffer';
