@@ -37,7 +37,6 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
         font-size: 9px;
         line-height: 12px;
         break-inside: avoid;
-        print-color-adjust: exact;
       }
     }
 

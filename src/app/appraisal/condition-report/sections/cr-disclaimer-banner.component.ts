@@ -20,7 +20,6 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
       font-size: 12px;
       line-height: 20px;
       break-inside: avoid;
-      print-color-adjust: exact;
     }
 
     bront-icon {

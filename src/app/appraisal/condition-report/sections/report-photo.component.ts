@@ -24,7 +24,6 @@ import type { Photo } from '@app/vehicle/record/model/photo';
       height: 120px;
       border-radius: 4px;
       background: var(--color-aquahaze) center / cover no-repeat;
-      print-color-adjust: exact;
     }
 
     :host {

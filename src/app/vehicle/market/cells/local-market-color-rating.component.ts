@@ -13,7 +13,6 @@ import { quadrantColors } from './quadrant-colors';
       width: 4px;
       height: 100%;
       min-height: 40px;
-      print-color-adjust: exact;
     }
   `,
   host: { '[style.background-color]': 'color()' },

@@ -23,7 +23,6 @@ const LABELS: Readonly<Record<string, string>> = { new: 'new', used: 'used' };
       text-overflow: ellipsis;
       text-transform: uppercase;
       white-space: nowrap;
-      print-color-adjust: exact;
     }
 
     :host(.new) {
