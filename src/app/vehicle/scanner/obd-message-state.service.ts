@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, linkedSignal } from '@angular/core';
 import { BaseService } from '@app/core/base/base-service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
@@ -6,6 +6,7 @@ import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { Subject, delay, filter, fromEvent, startWith, switchMap, take, tap } from 'rxjs';
 import { CorvaskStateService } from './corvask-state.service';
+import type { ObdState } from './describe-scan';
 import { ObdStateService } from './obd-state.service';
 import { ObdService } from './obd.service';
 
@@ -69,7 +70,11 @@ export class ObdMessageStateService extends BaseService {
 
   /** Its sentence follows what colleagues do to the prices meanwhile. */
   private tellUser(): void {
-    const found = this.obdState.selectSignal(({ translationKey }) => translationKey);
+    // While it closes, an appraisal without a scan may open behind it.
+    const found = linkedSignal<ObdState['translationKey'], ObdState['translationKey']>({
+      source: this.obdState.selectSignal(({ translationKey }) => translationKey),
+      computation: (key, before) => key ?? before?.value ?? null,
+    });
     this.confirmService.closeModal();
     this.confirmService
       .confirmViaModal({

@@ -42,6 +42,7 @@ describe('a scan', () => {
   const nodes: Record<string, BehaviorSubject<ObdFeedValue | null>> = {};
   const nodeOf = (path: string) => (nodes[path] ??= new BehaviorSubject<ObdFeedValue | null>(null));
   const told: unknown[] = [];
+  let notice = { description: '' };
 
   let test: ReturnType<typeof setUpAppraisal>;
   let store: AppraisalStore;
@@ -55,6 +56,7 @@ describe('a scan', () => {
       update: async () => nodeOf(path).next(null),
     });
     const confirmViaModal = ({ data }: { data: { description: string } }) => {
+      notice = data;
       told.push(data.description.split('.').at(-1));
       return EMPTY;
     };
@@ -137,6 +139,13 @@ describe('a scan', () => {
     await arrive(1, green);
     expect(lights()).toEqual([]);
     expect(told).toEqual(['detailMode', 'noScan', 'noIssues']);
+  });
+
+  it('keeps its words while another appraisal opens behind its notice', async () => {
+    open(1);
+    await arrive(1, red, { abs: ticked() });
+    open(2, { lastScanDate: '2026-01-01' });
+    expect(notice.description).toBe('obd.modal.message.detailMode');
   });
 
   it('costs nothing under warranty', async () => {
