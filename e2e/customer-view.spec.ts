@@ -83,7 +83,7 @@ test('a customer reads nothing of what the staff notes', async ({ page }) => {
   await page.goForward();
   await page.getByRole('button', { name: 'Tools' }).click();
   await expect(ofStaff).toHaveCount(0);
-  await page.getByText('Customer Information', { exact: true }).first().click();
+  await page.locator('tools-menu').getByText('Customer Information', { exact: true }).click();
   await expect(page.getByRole('dialog').getByLabel('Postal Code')).toBeVisible();
   await expect(ofStaff).toHaveCount(0);
   await expect(page.getByLabel('Consumer Notes')).toHaveCount(0);
@@ -150,7 +150,7 @@ test('no way leads a customer to the dealer’s report, notes and prices', async
   await page.goBack();
 
   await page.getByRole('button', { name: 'Tools' }).click();
-  await page.getByText('Customer Information', { exact: true }).first().click();
+  await page.locator('tools-menu').getByText('Customer Information', { exact: true }).click();
   await expect(page.getByRole('dialog').getByRole('tab')).toHaveText(['Details', 'Q&A']);
 });
 
