@@ -14,6 +14,7 @@ import { AppraisalPageState } from '@app/vehicle/frame/page-state';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
 import { startAppraisalButtonVisible } from '@app/vehicle/record/model/rules/access';
+import { SightService } from '@app/vehicle/record/store/sight.service';
 import { ObdMessageStateService } from '@app/vehicle/scanner/obd-message-state.service';
 import { ObdStateService } from '@app/vehicle/scanner/obd-state.service';
 import { BrontideModalsComponent } from './dialogs/brontide-modals.component';
@@ -81,6 +82,7 @@ import { StartAppraisalBarComponent } from './start-appraisal-bar.component';
 })
 export class AppraisalWorkflowComponent extends BasePageComponent implements OnDestroy {
   private readonly obdMessages = inject(ObdMessageStateService);
+  private readonly seesDealing = inject(SightService).ofDealing;
   protected readonly page = inject(AppraisalPageState);
 
   /** The user goes through the vehicles of an auction. */
@@ -109,8 +111,7 @@ export class AppraisalWorkflowComponent extends BasePageComponent implements OnD
     if (this.isMainAppraisal()) return 'actions';
     const { mobileActionsTabVisible, mobileActionsTabLabel } = this.listingTab();
     if (!mobileActionsTabVisible) return null;
-    // A customer learns nothing of the marketplace.
-    return this.page.mode().isConsumerMode ? 'actions' : mobileActionsTabLabel;
+    return this.seesDealing() ? mobileActionsTabLabel : 'actions';
   });
 
   constructor() {
