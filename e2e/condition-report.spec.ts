@@ -180,6 +180,30 @@ test('a buyer passes on the price of the listing, not the offer of the seller', 
   await expect(report(page)).not.toContainText('$21,575');
 });
 
+test('the report of a listing keeps its price through a reload, and from customers', async ({
+  page,
+}) => {
+  const open = async (user: string, listing: string) => {
+    await beUser(page, user);
+    await page.goto(listing);
+    await page.getByRole('button', { name: 'Tools' }).click();
+    await page.getByText('Used Car Invoice').click();
+    await isReady(page);
+  };
+  await open('trucks', '/appraisal/5014/marketplace/801');
+  await expect(report(page)).toContainText('$21,750');
+  await page.reload();
+  await isReady(page);
+  await expect(report(page)).toContainText('$21,750');
+  await expect(report(page)).not.toContainText('$20,350');
+
+  await open('greeter', '/appraisal/7004/marketplace/814');
+  await expect(report(page)).not.toContainText('$24,650');
+  await page.reload();
+  await isReady(page);
+  await expect(report(page)).not.toContainText('$24,650');
+});
+
 test('a jump in the browser’s history shows the report of the vehicle it leads to', async ({
   page,
 }) => {

@@ -3,9 +3,6 @@ import { ValuationMode } from '@app/core/session/model/user-codes';
 /** For whom a report is written: it decides its title, its wording and what it leaves out. */
 export type ReportType = 'dealer' | 'consumer';
 
-/** Whether the report was opened from a marketplace listing, as its address says it. */
-export const CrBackType = { BACK_TYPE: 'crBackType', MARKETPLACE: 'marketplace' } as const;
-
 /** The one that is asked for, where the user may see both and no customer looks on. */
 export function allowedReportType(
   asked: unknown,

@@ -1,5 +1,6 @@
 import { Injectable, computed, inject, resource } from '@angular/core';
 import { Router } from '@angular/router';
+import { NavService } from '@app/core/navigation/nav.service';
 import { describeFailure, logError } from '@app/core/session/http/errors';
 import { VexaApiService } from '@app/core/session/vexa/vexa-api.service';
 import { MarketplaceListingApiService } from '@app/trade/marketplace/api/marketplace-listing-api.service';
@@ -20,6 +21,7 @@ export class ForeignAppraisalService {
   private readonly router = inject(Router);
   private readonly store = inject(AppraisalStore);
   private readonly context = inject(MarketplaceContext);
+  private readonly isReportOfListing = inject(NavService).isReportOfListing;
 
   private readonly dealerId = computed(() => this.page.appraisal()?.dealerId);
   private readonly isOfOwnDealership = computed(() => {
@@ -39,8 +41,9 @@ export class ForeignAppraisalService {
     loader: () => this.api.fetchGroupDealerships(),
   });
 
-  /** Null until the group's dealerships are known. */
+  /** Null until the group's dealerships are known. A listing's report states its terms to all of them. */
   readonly isForeign = computed<boolean | null>(() => {
+    if (this.isReportOfListing()) return true;
     if (this.isOfOwnDealership()) return false;
     if (this.group.isLoading()) return null;
     // Without an answer it may still be one of them.

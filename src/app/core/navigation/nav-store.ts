@@ -19,6 +19,11 @@ export abstract class NavStore extends BaseStore<NavState> {
     (state) => state.routeParams,
   );
 
+  /** Only the address tells that a report was opened from its vehicle's listing. */
+  readonly isReportOfListing = this.selectSignal(
+    ({ queryParams }) => queryParams['crBackType'] === 'marketplace',
+  );
+
   constructor() {
     super(NavState.create());
   }

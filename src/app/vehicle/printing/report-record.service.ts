@@ -13,6 +13,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
+import { SightService } from '@app/vehicle/record/store/sight.service';
 import { CorvaskStateService } from '@app/vehicle/scanner/corvask-state.service';
 import { pick } from 'lodash-es';
 import { type Observable, catchError, filter, firstValueFrom, of, timeout } from 'rxjs';
@@ -43,6 +44,7 @@ export class ReportRecordService {
   private readonly translation = inject(TranslationService);
   private readonly corvaskService = inject(CorvaskStateService);
   private readonly user = inject(VexaService).currentUser;
+  private readonly sight = inject(SightService);
   private readonly store = inject(AppraisalStore);
   private readonly appraisal = this.store.selectSignal((state) => state.appraisal);
   private readonly pricing = this.store.selectSignal((state) => state.pricing);
@@ -57,12 +59,11 @@ export class ReportRecordService {
     const appraisal = this.appraisal();
     const profile = this.user()?.profile;
     // What dealers pay is none of the customer's business, nor the seller's offer to him the buyer's.
-    const isForCustomer = type === 'consumer' && appraisal?.dealerId === profile?.dealer.id;
-    const isForBuyer = isBuyerContext && !isForCustomer;
+    const isForBuyer = isBuyerContext && (type === 'dealer' || this.sight.isOthers());
     const showsOffer = !isForBuyer && !!profile?.show_pricebar;
     return {
       ...this.dealerPart(),
-      listing: isForBuyer && listing ? listingForReport(listing) : null,
+      listing: isForBuyer && this.sight.ofDealing() && listing ? listingForReport(listing) : null,
       offer:
         showsOffer && appraisal && !(type === 'consumer' && isKeptFromCustomer(appraisal))
           ? offerOf(appraisal, this.pricing(), type, this.translation)

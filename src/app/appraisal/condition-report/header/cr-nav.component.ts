@@ -34,7 +34,7 @@ import { BrontideModalsService } from '@app/vehicle/record/store/modals.service'
 import { SightService } from '@app/vehicle/record/store/sight.service';
 import { ObdStateService } from '@app/vehicle/scanner/obd-state.service';
 import { CrDataService } from '../cr-data.service';
-import { CrBackType, type ReportType } from '../report-type';
+import type { ReportType } from '../report-type';
 
 /** The way back, and what turns the report into a document. */
 @Component({
@@ -163,8 +163,7 @@ export class CrNavComponent extends BaseComponent {
   }
 
   private findBackText(): string {
-    const backType = this.navService.queryParams[CrBackType.BACK_TYPE];
-    if (backType === CrBackType.MARKETPLACE && this.seesDealing()) return 'backToListing';
+    if (this.navService.isReportOfListing() && this.seesDealing()) return 'backToListing';
     const { isInventoryContext, vehicle } = inject(OpenVehicleService);
     if (!isInventoryContext()) return 'backToAppraisal';
     return vehicle()?.kind === 'inventory' ? 'backToInventory' : 'backToOffer';

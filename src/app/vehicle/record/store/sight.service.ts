@@ -19,13 +19,15 @@ export class SightService {
    */
   readonly ofDealing = computed(() => !this.isCustomer());
 
-  /**
-   * What the vehicle's owner is offered. It may be kept from him, and is no business of another
-   * dealership that looks at the listing.
-   */
+  /** Another dealership sells it, and whoever looks may buy it. */
+  readonly isOthers = computed(
+    () => this.isBuyer() && this.appraisal()?.dealerId !== this.user()?.profile.dealer?.id,
+  );
+
+  /** What the vehicle's owner is offered. It may be kept from him, and is no business of a buyer. */
   readonly ofOffer = computed(() => {
-    const { suppressConsumerPrice, dealerId } = this.appraisal() ?? {};
-    if (this.isBuyer() && dealerId !== this.user()?.profile.dealer?.id) return false;
-    return !this.isCustomer() || isRaised(this.appraisal()) || !suppressConsumerPrice;
+    if (this.isOthers()) return false;
+    const appraisal = this.appraisal();
+    return !this.isCustomer() || isRaised(appraisal) || !appraisal?.suppressConsumerPrice;
   });
 }
