@@ -96,14 +96,21 @@ describe('a field', () => {
     host.refused.set('2 4');
     await fixture.whenStable();
     field.focus();
-    field.blur();
-    expect([field.value, field.ariaInvalid]).toEqual(['2 4', 'true']);
+    for (const giveUp of [() => press(field, 'Escape'), () => type('2 4')]) {
+      type('2 4 ');
+      giveUp();
+      field.blur();
+      await fixture.whenStable();
+      expect([field.value, field.ariaInvalid]).toEqual(['2 4', 'true']);
+    }
 
     // What was found so may stand again after another try.
+    host.text.set('2 45');
+    await fixture.whenStable();
     field.maxLength = 3;
     field.focus();
+    type('2 456');
     type('2 45');
-    type('2 4');
     field.blur();
     await fixture.whenStable();
     expect(field.ariaInvalid).toBe(null);

@@ -38,7 +38,10 @@ export class FieldTextDirective extends TypedFieldBase {
       const now = { value: this.fieldText(), objection: this.objection() };
       const wasRight = before.value === now.value && before.objection?.(this.text) === null;
       const reason = now.objection?.(this.text);
-      if (wasRight && reason) untracked(() => this.refuse(reason));
+      if (wasRight && reason) {
+        this.outdated = this.counted;
+        untracked(() => this.refuse(reason));
+      }
       before = now;
     });
   }

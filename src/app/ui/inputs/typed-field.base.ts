@@ -59,6 +59,8 @@ export abstract class TypedFieldBase implements OnDestroy {
   private readonly container = inject(ViewContainerRef);
   protected readonly isEntered = signal(false);
   protected counted = '';
+  /** What counted until another field was changed, such as the country of a postal code. */
+  protected outdated: string | null = null;
   /** Why the text that stands here can't count. */
   protected readonly refusal = signal<Translatable | null>(null);
   private reason?: ComponentRef<FieldRefusalComponent>;
@@ -157,11 +159,8 @@ export abstract class TypedFieldBase implements OnDestroy {
   }
 
   protected handleInput(_event?: Event): void {
-    const isBack = this.field.value === this.counted;
     // Nothing that is typed on can mend its length.
-    if (this.refusal() || this.reasonAgainstLength()) {
-      this.refuse(isBack ? null : this.reasonAgainstText());
-    }
+    if (this.refusal() || this.reasonAgainstLength()) this.refuse(this.reasonAgainstEntry());
     this.tellTyped();
     // Filled in by the browser: nobody will leave the field.
     if (!this.isEntered()) this.judge();
@@ -173,10 +172,11 @@ export abstract class TypedFieldBase implements OnDestroy {
   }
 
   protected handleEscape(event: Event): void {
-    if (!this.refusal()) return;
+    if (!this.refusal() || this.field.value === this.counted) return;
     // It would close the dialog.
     event.stopImmediatePropagation();
     this.giveUp();
+    this.refuse(this.reasonAgainstEntry());
   }
 
   protected handleBlur(): void {
@@ -198,8 +198,14 @@ export abstract class TypedFieldBase implements OnDestroy {
 
   protected judge(): void {
     this.settle();
-    const isLeftAlone = !this.refusal() && this.field.value === this.counted;
-    this.refuse(isLeftAlone ? null : this.reasonAgainstText());
+    this.refuse(this.reasonAgainstEntry());
+  }
+
+  /** What was found wrong may stay. */
+  private reasonAgainstEntry(): Translatable | null {
+    const { value } = this.field;
+    const isFound = value === this.counted && value !== this.outdated;
+    return isFound ? null : this.reasonAgainstText();
   }
 
   protected refuse(reason: Translatable | null): void {
