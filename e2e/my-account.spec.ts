@@ -208,21 +208,6 @@ test('unsaved changes of the dealership are not left by accident', async ({ page
   });
 });
 
-test('a postal code of another country doesn’t keep its user from choosing a language', async ({
-  page,
-  sandbox,
-}) => {
-  Object.assign(sandbox.world.use(people).get(1)?.profile ?? {}, { contact_postal: 'M5V 2T6' });
-  await openView(page, 'my-profile/location-and-language');
-  const update = page.getByRole('button', { name: 'Update' });
-  await page.getByLabel('Language', { exact: true }).selectOption('English (Canada)');
-  await field(page, 'location-and-language-form-postal-code').fill('M5V 2T7');
-  await expect(update).toBeHidden();
-  await field(page, 'location-and-language-form-postal-code').fill('M5V 2T6');
-  await update.click();
-  await expect(page.getByText('Your changes have been saved.')).toBeVisible();
-});
-
 test('an account counts as connected only once its provider has accepted it', async ({
   page,
   sandbox,

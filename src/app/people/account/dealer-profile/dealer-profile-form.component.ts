@@ -70,8 +70,7 @@ export class DealerProfileFormComponent extends BaseFormComponent<
 
   protected buildForm(value: Partial<DealerProfileFormValue>): FlatFormGroup<FormFields> {
     const { maxLength, pattern } = Validators;
-    const phone = (former?: string | null) =>
-      CustomValidators.ifChanged(former, CustomValidators.phone());
+    const phone = CustomValidators.phone();
     const country = this.vexaService.user?.profile.dealer?.country;
     return this.fb.group({
       name: this.field<string>(
@@ -88,13 +87,13 @@ export class DealerProfileFormComponent extends BaseFormComponent<
         CustomValidators.requiredAfterValueTrimmed(),
         pattern(this.getPostalCodeRegexByCountry(country)),
       ),
-      phone: this.field<string>(value.phone, phone(value.phone), maxLength(50)),
+      phone: this.field<string>(value.phone, phone, maxLength(50)),
       website: this.field<string>(value.website, maxLength(150)),
       auction_access_id: this.field<string>(value.auction_access_id),
       dealer_din: this.field<string>(value.dealer_din),
       gpaName: this.field<string>(value.gpaName, maxLength(100)),
       gpaEmail: this.field<string>(value.gpaEmail, CustomValidators.email(), maxLength(100)),
-      gpaPhone: this.field<string>(value.gpaPhone, phone(value.gpaPhone), maxLength(100)),
+      gpaPhone: this.field<string>(value.gpaPhone, phone, maxLength(100)),
     });
   }
 

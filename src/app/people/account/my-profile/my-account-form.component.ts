@@ -46,18 +46,14 @@ export class MyAccountFormComponent extends BaseFormComponent<AccountFormValue, 
 
   protected buildForm(value: Partial<AccountFormValue>): Group {
     // Without them the application would ask for them before anything else.
-    const { ifChanged, phone, requiredAfterValueTrimmed } = CustomValidators;
+    const { phone, requiredAfterValueTrimmed } = CustomValidators;
     const name = [requiredAfterValueTrimmed(), Validators.maxLength(NAME_LENGTH)];
     return new FormGroup({
       firstName: this.field<string>(value.firstName, ...name),
       lastName: this.field<string>(value.lastName, ...name),
       jobTitle: new FormControl(value.jobTitle ?? null),
       email: new FormControl({ value: value.email ?? null, disabled: true }),
-      phone: this.field<string>(
-        value.phone,
-        requiredAfterValueTrimmed(),
-        ifChanged(value.phone, phone()),
-      ),
+      phone: this.field<string>(value.phone, requiredAfterValueTrimmed(), phone()),
       role: this.field<UserRoles>(value.role),
     });
   }

@@ -60,7 +60,7 @@ export class UserManagementFormComponent extends BaseFormComponent<UserFormValue
   protected readonly dealershipChoices = computed(() => this.state().dealerships ?? []);
 
   protected buildForm(value: Partial<UserFormValue>): Group {
-    const { ifChanged, phone, requiredAfterValueTrimmed } = CustomValidators;
+    const { phone, requiredAfterValueTrimmed } = CustomValidators;
     const maxLength = Validators.maxLength(NAME_LENGTH);
     // Who was invited has no name yet; who has one would be locked out without it.
     const name = (text: string | null | undefined) =>
@@ -72,7 +72,7 @@ export class UserManagementFormComponent extends BaseFormComponent<UserFormValue
       lastName: name(value.lastName),
       jobTitle: new FormControl(value.jobTitle ?? null),
       email: locked(value.email),
-      phone: this.field<string>(value.phone, Validators.required, ifChanged(value.phone, phone())),
+      phone: this.field<string>(value.phone, Validators.required, phone()),
       // Nobody gives a role to themselves.
       role: this.isVexaUser() ? locked(value.role) : this.field(value.role),
       regionIds: locked(value.regionIds),

@@ -47,11 +47,6 @@ export const CustomValidators = {
     );
   },
 
-  /** For a form that saves only changes: what was there keeps nobody from saving something else. */
-  ifChanged(former: unknown, rule: ValidatorFn): ValidatorFn {
-    return (control) => (control.value === former ? null : rule(control));
-  },
-
   /** For a group with two dates, as the texts that the date input gives. */
   logicalStartAndEndDates(
     startKey: string,

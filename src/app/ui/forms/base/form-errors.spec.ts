@@ -7,7 +7,7 @@ import { CustomValidators } from './custom-validators';
 import { FormControlContainerComponent } from './form-control-container.component';
 import { getErrorDisplaysByControlErrors } from './form-errors';
 
-const { phone, email, countryBasedZip, ifChanged, requiredAfterValueTrimmed } = CustomValidators;
+const { phone, email, countryBasedZip, requiredAfterValueTrimmed } = CustomValidators;
 
 describe('error displays', () => {
   const cases: [value: unknown, rules: ValidatorFn[], shown: [string, object?][]][] = [
@@ -32,8 +32,6 @@ describe('error displays', () => {
     ['ann@', [email()], [['formErrorPattern.Email']]],
     ['43604', [countryBasedZip(null)], [['formErrorPattern.PostalCode']]],
     ['M5V 2T6', [countryBasedZip(2)], []],
-    ['43604', [ifChanged('43604', countryBasedZip(2))], []],
-    ['43605', [ifChanged('43604', countryBasedZip(2))], [['formErrorPattern.PostalCode']]],
   ];
   it.each(cases)('of %j', (value, rules, shown) => {
     const displays = getErrorDisplaysByControlErrors(new FormControl(value, rules).errors);

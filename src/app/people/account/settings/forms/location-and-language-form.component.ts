@@ -10,7 +10,6 @@ import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { type GridAction, GridActions } from '@app/ui/forms/base/actions';
 import { BaseFormComponent } from '@app/ui/forms/base/base-form.component';
-import { CustomValidators } from '@app/ui/forms/base/custom-validators';
 import { FormControlContainerComponent } from '@app/ui/forms/base/form-control-container.component';
 import type { FormState } from '@app/ui/forms/base/form-state';
 import { LanguageSelectComponent } from '@app/ui/forms/inputs/selects/language-select.component';
@@ -70,11 +69,7 @@ export class LocationAndLanguageFormComponent extends BaseFormComponent<
     return new FormGroup({
       language: this.field<LanguageId>(value.language),
       timezone: this.field<string>(value.timezone),
-      // Another dealership of the same user may lie in the other country.
-      zipcode: this.field<string>(
-        value.zipcode,
-        CustomValidators.ifChanged(value.zipcode, Validators.pattern(pattern)),
-      ),
+      zipcode: this.field<string>(value.zipcode, Validators.pattern(pattern)),
     });
   }
 
