@@ -43,11 +43,13 @@ export class ObdMessageStateService extends BaseService {
     this.endSubscriptions();
     const { id } = this.appraisalStore.getAppraisal();
     if (id) {
+      const isOpen = this.appraisalStore.sameVisit();
       const scans$ = this.obdService.obdDataFeed$(id).pipe(
         tap(() => this.renewReport()),
         switchMap(() => nobodyTypes$),
+        filter(isOpen),
       );
-      this.takeUntilDestroyed(scans$).subscribe(() => this.tellUser());
+      this.takeUntilDestroyed(scans$).subscribe(() => this.tellUser(isOpen));
     }
     return true;
   }
@@ -68,12 +70,11 @@ export class ObdMessageStateService extends BaseService {
     this.corvaskState.fetchKestrinReport();
   }
 
-  /** Its sentence follows what colleagues do to the prices meanwhile. */
-  private tellUser(): void {
-    // While it closes, an appraisal without a scan may open behind it.
+  /** Its sentence follows what colleagues do to the prices meanwhile, but not to another appraisal. */
+  private tellUser(isOpen: () => boolean): void {
     const found = linkedSignal<ObdState['translationKey'], ObdState['translationKey']>({
       source: this.obdState.selectSignal(({ translationKey }) => translationKey),
-      computation: (key, before) => key ?? before?.value ?? null,
+      computation: (key, before) => (before && !isOpen() ? before.value : key),
     });
     this.confirmService.closeModal();
     this.confirmService

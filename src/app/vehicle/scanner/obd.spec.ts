@@ -4,6 +4,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import type { Appraisal, DisclosureMap } from '@app/vehicle/record/model/appraisal';
 import { createDisclosureMap } from '@app/vehicle/record/model/disclosures';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import {
   appraisalOf,
@@ -144,7 +145,7 @@ describe('a scan', () => {
   it('keeps its words while another appraisal opens behind its notice', async () => {
     open(1);
     await arrive(1, red, { abs: ticked() });
-    open(2, { lastScanDate: '2026-01-01' });
+    open(2);
     expect(notice.description).toBe('obd.modal.message.detailMode');
   });
 
@@ -198,6 +199,18 @@ describe('a scan', () => {
     field.remove();
     await pass(500);
     expect(told).toEqual(['detailMode']);
+  });
+
+  it('isn’t told of over the next appraisal, which is still loading', async () => {
+    open(1);
+    const field = document.body.appendChild(document.createElement('input'));
+    field.focus();
+    await arrive(1, red, { abs: ticked() });
+    void TestBed.inject(AppraisalDataService).loadAppraisalAndVehicle(2);
+    field.blur();
+    field.remove();
+    await pass(500);
+    expect(told).toEqual([]);
   });
 
   it('changes nothing until its record is there, and is asked for again', async () => {
