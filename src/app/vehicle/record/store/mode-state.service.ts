@@ -5,6 +5,7 @@ import { DealerBranding } from '@app/core/common/branding';
 import { vehicleBaseOfUrl } from '@app/core/navigation/vehicle-paths';
 import { ValuationMode } from '@app/core/session/model/codes';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { QueryParamModeFlags } from '@app/core/state/query-param-mode-flags';
 import { UserScope } from '@app/core/state/user-scope';
 import type { Appraisal } from '../model/appraisal';
 import { DealerConsumerMode } from '../model/codes';
@@ -53,6 +54,7 @@ const isReturn = ({ navigationTrigger, url }: NavigationStart) =>
 export class BrontideModeStateService extends BaseStore<BrontideModeState> {
   private readonly vexaService = inject(VexaService);
   private readonly router = inject(Router);
+  private readonly flags = inject(QueryParamModeFlags).params;
 
   readonly isConsumerMode = this.selectSignal(({ isConsumerMode }) => !!isConsumerMode);
   readonly isConsumerMode$ = this.selectBoolean$(({ isConsumerMode }) => isConsumerMode);
@@ -135,6 +137,8 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
     if (this.turned.delete(next) && this.isReturn) this.setMode(DealerConsumerMode.CONSUMER);
     // Stock and lists are the staff's. What is still on its way from an appraisal asks for a view, too.
     else if (!isAppraisal(next)) this.setState({ mode: DealerConsumerMode.DEALER });
+    else if (this.flags.forceConsumerMode) this.setMode(DealerConsumerMode.CONSUMER);
+    else if (this.flags.forceDealerMode) this.setMode(DealerConsumerMode.DEALER);
     else if (!goesOn) this.setMode(null);
   }
 

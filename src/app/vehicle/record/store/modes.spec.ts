@@ -4,6 +4,7 @@ import { NavigationEnd, Router } from '@angular/router';
 import { NavService } from '@app/core/navigation/nav.service';
 import type { VexaUser } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { QueryParamModeFlags } from '@app/core/state/query-param-mode-flags';
 import { filter, firstValueFrom } from 'rxjs';
 import { DealerConsumerMode } from '../model/codes';
 import { setUpAppraisal, user } from '../testing/appraisal-test-bed';
@@ -83,6 +84,22 @@ describe('dealer and consumer mode', () => {
     }
     modes.initializeForAppraisal({ isStartedAppraisal: 1 });
     expect(modes.getState().mode).toBe(mode);
+  });
+
+  it('follows the address on every page of an appraisal, until the user changes it', async () => {
+    const params = { forceConsumerMode: true };
+    setUpAppraisal([{ provide: QueryParamModeFlags, useValue: { params } }]);
+    logIn(0);
+    const modes = TestBed.inject(BrontideModeStateService);
+    const router = TestBed.inject(Router);
+    router.resetConfig([{ path: '**', children: [] }]);
+    await router.navigateByUrl('/appraisal/7/report');
+    expect(modes.isConsumerMode()).toBe(true);
+    modes.toggleMode();
+    await router.navigateByUrl('/appraisal/7');
+    expect(modes.isConsumerMode()).toBe(false);
+    await router.navigateByUrl('/appraisal/8');
+    expect(modes.isConsumerMode()).toBe(true);
   });
 });
 
