@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { TranslationService } from '@app/core/translation/translation.service';
 import { toNumberOrNull } from '@app/core/utils/numbers';
 import { BaseListDataService } from '@app/ui/grid/list/base-list-data-service';
 import { GenericFilter, type SearchControls, type SearchResponse } from '@app/ui/grid/model/search';
@@ -35,6 +36,7 @@ export class InventoryPricingDataService extends BaseListDataService {
   private readonly api = inject(LocalMarketDataApiService);
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly items = inject(InventoryItemService);
+  private readonly translation = inject(TranslationService);
   private readonly vexaService = inject(VexaService);
 
   constructor() {
@@ -57,8 +59,9 @@ export class InventoryPricingDataService extends BaseListDataService {
     ]).pipe(
       switchMap(([page, pricingData]) => {
         const pager = this.updatePagination(controls.pagination, page.count);
+        const domLabel = this.translation.label('dom');
         const records = (page.results ?? []).map((raw) =>
-          InventoryPricingRecord.fromRaw(raw, this.vexaService.odometerUnits),
+          InventoryPricingRecord.fromRaw(raw, this.vexaService.odometerUnits, domLabel),
         );
         // The rows go first: the figures are drawn over a list that is complete.
         return concat(

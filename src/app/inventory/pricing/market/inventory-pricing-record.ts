@@ -32,13 +32,14 @@ export interface MarketVehicle {
 export type InventoryPricingRecord = MarketVehicle & { _ext: ReturnType<typeof textsOf> };
 
 export const InventoryPricingRecord = {
-  fromRaw: (raw: MarketVehicle, unit: DistanceUnit): InventoryPricingRecord => ({
+  /** `domLabel` stands before the days on the market. */
+  fromRaw: (raw: MarketVehicle, unit: DistanceUnit, domLabel: string): InventoryPricingRecord => ({
     ...raw,
-    _ext: textsOf(raw, unit),
+    _ext: textsOf(raw, unit, domLabel),
   }),
 };
 
-function textsOf(raw: MarketVehicle, unit: DistanceUnit) {
+function textsOf(raw: MarketVehicle, unit: DistanceUnit, domLabel: string) {
   const { year, make, model, style, vin, dom, dealer } = raw;
   const odometerDisplay = numberDisplay(convertReading(raw.mileage, 'mi', unit), 0);
   return {
@@ -53,7 +54,7 @@ function textsOf(raw: MarketVehicle, unit: DistanceUnit) {
     ),
     sellerTypeDisplay: toDisplayCase(raw.seller_type),
     vinMileageDomDisplay: joinNonEmpty(
-      [vin, milesDisplay(raw.mileage, unit), dom ? `DOM: ${dom}` : null],
+      [vin, milesDisplay(raw.mileage, unit), dom ? `${domLabel} ${dom}` : null],
       ' | ',
     ),
     cityState: joinNonEmpty([dealer?.city, dealer?.state], ' '),
