@@ -51,7 +51,10 @@ describe('NotificationService', () => {
     service.showError('failed');
     service.showError('explained');
     await pass(60_000);
-    expect(texts()).toEqual(['Failed', LONG_TEXT]);
+    // By a second try.
+    service.showError('failed');
+    await pass(1);
+    expect(texts()).toEqual([LONG_TEXT, 'Failed']);
     document.body.dispatchEvent(new Event('pointermove', { bubbles: true }));
     await pass(2501);
     expect(texts()).toEqual([LONG_TEXT]);
@@ -113,7 +116,7 @@ describe('NotificationService', () => {
 
     // Whoever has scrolled down would not see it there.
     vi.spyOn(outlet, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, -200, 400, 4000));
-    service.showErrorMessageOnAppraisal('failed');
+    service.showErrorMessageOnAppraisal('explained');
     expect(outlet.querySelectorAll('notification')).toHaveLength(1);
     expect(texts()).toHaveLength(2);
     page.remove();

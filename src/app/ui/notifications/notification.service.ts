@@ -11,6 +11,7 @@ import {
 import { Translatable, TranslatableParams } from '@app/core/common/translatable';
 import { UserScope } from '@app/core/state/user-scope';
 import { TextInput, TranslationService } from '@app/core/translation/translation.service';
+import { isEqualDeep } from '@app/core/utils/records';
 import { assertRequired } from '@app/core/utils/values';
 import { CorvaskErrorNotificationComponent } from './corvask-error-notification.component';
 import { CorvaskMessageNotificationComponent } from './corvask-message-notification.component';
@@ -120,6 +121,10 @@ export class NotificationService {
       preformatted: options.preformatted,
       showIcon: options.showIcon ?? false,
       textAfterLink: options.textAfterLink,
+    });
+    // The same failure once more, as of a second try, takes the place of the first.
+    this.shown.forEach((toast) => {
+      if (isMereFailure(toast) && isEqualDeep(toast.instance.message(), message)) toast.destroy();
     });
     const handle: NotificationHandle = { componentRef };
     if (showCloseButton) {
@@ -232,8 +237,8 @@ export class NotificationService {
   }
 }
 
-const isMereFailure = ({ instance }: ComponentRef<unknown>): boolean =>
-  instance instanceof NotificationComponent &&
-  instance.type() === NotificationType.ERROR &&
-  !instance.linkText() &&
-  !instance.showCloseButton();
+const isMereFailure = (toast: ComponentRef<unknown>): toast is ComponentRef<NotificationComponent> =>
+  toast.instance instanceof NotificationComponent &&
+  toast.instance.type() === NotificationType.ERROR &&
+  !toast.instance.linkText() &&
+  !toast.instance.showCloseButton();

@@ -2,6 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { isOutage, logAndReject, logError } from '@app/core/session/http/errors';
 import { inTime } from '@app/core/session/http/in-time';
+import { textOfError } from '@app/core/session/http/outcome';
 import { UserScope } from '@app/core/state/user-scope';
 import { sameStill, whileSame } from '@app/core/utils/still';
 import { NotificationService } from '@app/ui/notifications/notification.service';
@@ -155,11 +156,16 @@ export class AppraisalStore extends AppraisalRecordStore {
     const isGone = ({ imageid }: Photo) => ids.some((id) => sameId(id, imageid));
     const deleted = this.photos.filter(isGone);
     this.replacePhotos(this.photos.filter((photo) => !isGone(photo)));
-    this.photoService.deletePhotos(deleted, this.getAppraisal().id, (photo) => {
-      this.notificationService.showError('appraisal.photoNotDeleted');
-      if (isWanted()) this.putBack(photo);
-      giveBack(photo);
-    });
+    for (const photo of deleted) {
+      this.photoService.deletePhoto(photo, this.getAppraisal().id).subscribe({
+        error: (error: unknown) => {
+          logError(error);
+          this.notificationService.showError(textOfError(error, 'appraisal.photoNotDeleted'));
+          if (isWanted()) this.putBack(photo);
+          giveBack(photo);
+        },
+      });
+    }
     if (deleted.some(({ coverImage }) => coverImage)) this.chooseCover();
   }
 
