@@ -237,7 +237,9 @@ export class NotificationService {
   }
 }
 
-const isMereFailure = (toast: ComponentRef<unknown>): toast is ComponentRef<NotificationComponent> =>
+const isMereFailure = (
+  toast: ComponentRef<unknown>,
+): toast is ComponentRef<NotificationComponent> =>
   toast.instance instanceof NotificationComponent &&
   toast.instance.type() === NotificationType.ERROR &&
   !toast.instance.linkText() &&
