@@ -7,8 +7,8 @@ import { BidOpenerService } from './bid-opener.service';
 export abstract class BaseWholesaleDataService<Raw> extends BaseMaListDataService<Raw> {
   protected readonly bidOpener = inject(BidOpenerService);
 
-  override search(controls: SearchControls): void | Promise<void> {
+  override search(controls: SearchControls): void {
+    void super.search(controls);
     this.setSearchResponse({ records: [], pager: this.updatePagination(controls.pagination, 0) });
-    return super.search(controls);
   }
 }

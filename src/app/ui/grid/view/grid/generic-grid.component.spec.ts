@@ -103,6 +103,20 @@ describe('generic-grid', () => {
     expect(store.getState().records).toHaveLength(0);
   });
 
+  it('goes back to its place, also in a list that empties itself before each search', async () => {
+    store.setScrollTop(240);
+    const search = service.search.bind(service);
+    service.search = (controls) => {
+      search(controls);
+      service.setSearchResponse({ records: [] });
+    };
+    const { element } = open();
+    const table = await vi.waitUntil(() => element.querySelector('#genericTableContainer'));
+    answer(1, 2);
+    await settle();
+    expect(table.scrollTop).toBe(240);
+  });
+
   it('leaves the focus on a row that is read again, which is drawn anew only if it says something else', async () => {
     const { element } = open();
     const row = () => element.querySelector<HTMLElement>('[data-id="2"]');

@@ -230,7 +230,8 @@ export class GenericGridComponent extends BaseComponent implements OnInit, OnDes
   private placeRecords(areOthers: boolean): void {
     if (!this.hasFreshRecords) this.scrollTo(this.grid().scrollTop);
     else if (areOthers) this.scrollTo(0);
-    this.hasFreshRecords ||= this.hasSearched;
+    // What comes while a search runs isn't its answer: some lists empty themselves first.
+    this.hasFreshRecords ||= this.hasSearched && !this.service().isLoading;
   }
 
   /** Who comes back from a record goes on at its row, unless he is somewhere already. */
