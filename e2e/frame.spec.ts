@@ -121,6 +121,16 @@ test.describe('on a phone', () => {
     await page.getByRole('button', { name: 'All Rules', exact: true }).click();
     await expect(page).toHaveURL(/rules-engine/);
     await expect(sidebar(page)).toBeHidden();
+
+    await page.goto('/my-account/my-profile/account-details');
+    await page.getByRole('button', { name: 'Edit' }).click();
+    await page.getByLabel('First Name').fill('Wilhelmina');
+    await menu.click();
+    await page.locator('[data-qa=user-menu]').click();
+    const dealership = page.locator('user-account-menu').getByLabel('Dealership');
+    await dealership.selectOption({ label: 'Lakeshore Auto Toronto (Quorvane)' });
+    await page.getByRole('button', { name: 'No', exact: true }).click();
+    await expect(sidebar(page)).toBeHidden();
   });
 });
 

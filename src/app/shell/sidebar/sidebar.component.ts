@@ -105,7 +105,11 @@ export class SidebarComponent extends BaseComponent {
     // on its way before leaves the menu open.
     this.takeUntilDestroyed(this.router.events)
       .pipe(filter((event) => event instanceof NavigationStart))
-      .subscribe(() => this.closeUserAccountMenu());
+      .subscribe(() => {
+        // On a phone the sidebar lies over it, too.
+        if (this.showUserAccountMenu()) this.sidebarService.slideOut();
+        this.closeUserAccountMenu();
+      });
   }
 
   protected get useV2Dashboard(): boolean {
