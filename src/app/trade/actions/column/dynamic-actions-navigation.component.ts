@@ -178,6 +178,8 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
   }
 
   protected startAppraisal(): void {
+    // It goes on in the page, also with a word about what stands in its way.
+    this.ctaNavService.setMobileTabletActionsVisibility(false);
     void this.conversion.convertProspectToAppraisal();
   }
 
