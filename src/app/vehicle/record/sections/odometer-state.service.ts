@@ -3,6 +3,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { kilometersToMiles, numberDisplay, round } from '@app/core/utils/numbers';
 import { isOne } from '../model/loose';
+import { hasCanadianTables } from '../pricing/table-reading';
 import { SectionStore } from './section-store';
 
 export interface OdometerState {
@@ -49,7 +50,7 @@ export class OdometerStateService extends SectionStore<OdometerState> {
       const odometer = appraisal.odometer ?? 0;
       const base = basemiles ?? 0;
       // Canadian dealers' vehicles have their base in kilometres, whatever the appraisal is in.
-      const isConverted = isInMiles && users.isCanadaUser;
+      const isConverted = isInMiles && hasCanadianTables(appraisal, users.isCanadaUser);
       const baseOdometer = isConverted ? round(kilometersToMiles(base)) : base;
       return {
         ...createOdometerState(),

@@ -1,10 +1,13 @@
 import { TestBed } from '@angular/core/testing';
+import { Country } from '@app/core/common/country';
+import type { VexaUser } from '@app/core/session/model/user';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import type { Appraisal } from '../model/appraisal';
 import type { VehicleOption, VehicleValuation } from '../model/vehicle';
 import { AppraisalStore } from '../store/appraisal.store';
 import { MissingAmounts } from '../opening/missing-amounts';
 import { AppraisalReadOnlyService } from '../store/read-only.service';
-import { appraisalOf, pass, setUpAppraisal, vehicleOf } from '../testing/appraisal-test-bed';
+import { appraisalOf, pass, setUpAppraisal, user, vehicleOf } from '../testing/appraisal-test-bed';
 import { ColorsStateService } from './colors-state.service';
 import { InventoryPerformanceStateService } from './inventory-performance-state.service';
 import { OdometerStateService } from './odometer-state.service';
@@ -55,6 +58,33 @@ describe('sections of the open appraisal', () => {
       store.setPartialAppraisal({ updated: 'a moment later' });
       expect(section.getState().input_value).toBe('412');
     });
+  });
+
+  it.each([
+    { country: Country.CANADA, place: 'Columbus, OH, 43212', base: 50_000, isAsked: false },
+    { country: Country.CANADA, place: 'Toronto, ON, M5V 3K8', base: 31_069, isAsked: true },
+    { country: Country.USA, place: 'Toronto, ON, M5V 3K8', base: 31_069, isAsked: false },
+    { country: Country.USA, place: 'Columbus, OH, 43212', base: 50_000, isAsked: true },
+  ])('price a vehicle of $place by its own tables in country $country', async (row) => {
+    const { profile } = user;
+    const dealer = { ...profile.dealer, country: row.country };
+    TestBed.inject(VexaService).setUser({ ...user, profile: { ...profile, dealer } } as VexaUser);
+    TestBed.inject(AppraisalReadOnlyService).init();
+    const amounts = TestBed.inject(MissingAmounts);
+    amounts.init();
+    open(
+      { dealer_address: row.place, odometer_adj: null, hasBadVhr: 1, vhrClaimDamage: 900 },
+      { basemiles: 50_000 },
+    );
+    await pass();
+    expect(TestBed.inject(OdometerStateService).getState().baseOdometer).toBe(row.base);
+    expect(amounts.odometer.state()).toBe(row.isAsked ? 'asked' : 'missing');
+    expect(test.pending('GET', '/mileage/')).toHaveLength(row.isAsked ? 1 : 0);
+
+    const claim = { vhr_adjustments: { adjustment: -1700 } };
+    if (row.isAsked) test.take('GET', 'condition/vhr/900').flush({ adjustment: -1700 });
+    else test.take('GET', 'vehicle/100/').flush(vehicleOf(100, claim));
+    await vi.waitFor(() => expect(held()?.trade).toBe(8300));
   });
 
   describe('options', () => {
