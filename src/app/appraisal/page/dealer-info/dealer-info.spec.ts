@@ -36,6 +36,7 @@ describe('the dealer block', () => {
       contact_name: 'Dana Whitfield',
       contact_email: 'dana@quorvane.test',
       dealerNote: null,
+      odometer_adj: null,
     });
   });
 
