@@ -72,6 +72,12 @@ test('whoever edits the costs goes on from what a colleague has made of them', a
   await page.evaluate(() => window.dispatchEvent(new Event('focus')));
   await expect(cost('Recon Fee')).toHaveValue('$1,300');
   await expect(cost('Soft Pack Fee')).toHaveValue('$50');
+
+  sandbox.world.use(inventoryDetails).change(ITEMS.complete, { soft_pack_fee: 75 });
+  await page.getByRole('button', { name: 'Update' }).click();
+  await expect(page.getByRole('dialog')).toContainText('Changed since you opened this page: Soft');
+  await page.getByRole('dialog').getByRole('button', { name: 'Yes' }).click();
+  await expect(row(page, 'Soft Pack Fee')).toContainText('$50');
 });
 
 test('a failed save keeps what was typed, and leaving asks about it', async ({

@@ -24,7 +24,11 @@ export class InventoryDetailsUnsavedWork extends UnsavedWork {
   }
 
   override isSaving(): boolean {
-    return this.items.isSaving$.value || this.websitePage.getState().isSavingInventoryItem;
+    return [
+      this.items.isSaving$.value,
+      this.details.isSaving(),
+      this.websitePage.getState().isSavingInventoryItem,
+    ].some(Boolean);
   }
 
   forget(): void {
