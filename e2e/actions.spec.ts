@@ -180,6 +180,17 @@ test('an expired offer is refreshed at the second try', async ({ page, sandbox, 
   });
 });
 
+test('leaves in his list who has gone there while an offer is refreshed', async ({ page }) => {
+  await beUser(page);
+  await page.goto(`/appraisal/${CASES.expired}`);
+  const answer = await hold(page, /\/quorprice\/appraisal(\?|$)/);
+  await action(page, 'Refresh Offer').click();
+  await page.getByRole('button', { name: 'Appraisals', exact: true }).click();
+  answer();
+  await expect(page.getByText('The new appraisal stands in the list')).toBeVisible();
+  await expect(page).toHaveURL(/\/report\/active/);
+});
+
 test('on a phone the appraisal that an action leads to begins with its page', async ({ page }) => {
   await page.setViewportSize({ width: 390, height: 800 });
   await beUser(page);

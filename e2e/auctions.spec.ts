@@ -3,7 +3,7 @@ import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { runList } from '../sandbox/seeds/auctions.ts';
 import { LISTINGS } from '../sandbox/seeds/marketplace.ts';
-import { beUser, expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, hold, logIn, test } from './fixtures.ts';
 
 const tiles = (page: Page) => page.locator('auction-vehicle-grid-tile');
 const tile = (page: Page, name: string) => tiles(page).filter({ hasText: name }).first();
@@ -175,6 +175,23 @@ test('finds what is like an appraised vehicle, whatever was looked for before', 
   await page.getByRole('button', { name: 'Done' }).click();
   await page.getByRole('button', { name: 'Open Similar at Auction' }).click();
   await expect(tiles(page)).toHaveCount(2);
+});
+
+test('opens the vehicle pressed last, also while one that was left is still on its way', async ({
+  page,
+}) => {
+  await logIn(page);
+  await openLargeSale(page);
+  const answer = await hold(page, /\/tolvan\/vehicle\//);
+  for (const index of [1, 2]) {
+    await tiles(page).nth(index).click();
+    await expect(page).toHaveURL(/\/auctions\/loading/);
+    await page.goBack();
+  }
+  await tiles(page).nth(1).click();
+  answer();
+  await expect(page.locator('auction-header-nav')).toContainText('1 - 2');
+  await expect(page).toHaveURL(/\/appraisal\/\d+\?auction=/);
 });
 
 test('goes on from a vehicle that nobody can appraise', async ({ page, expected }) => {

@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { NavService } from '@app/core/navigation/nav.service';
 import { describeFailure, logError } from '@app/core/session/http/errors';
 import { VexaApiService } from '@app/core/session/vexa/vexa-api.service';
+import { samePage } from '@app/core/utils/still';
 import { MarketplaceListingApiService } from '@app/trade/marketplace/api/marketplace-listing-api.service';
 import type { ExtendedListing } from '@app/trade/marketplace/model/extended-listing';
 import { AppraisalPageState } from '@app/vehicle/frame/page-state';
@@ -21,7 +22,7 @@ export class ForeignAppraisalService {
   private readonly router = inject(Router);
   private readonly store = inject(AppraisalStore);
   private readonly context = inject(MarketplaceContext);
-  private readonly isReportOfListing = inject(NavService).isReportOfListing;
+  private readonly navService = inject(NavService);
 
   private readonly dealerId = computed(() => this.page.appraisal()?.dealerId);
   private readonly isOfOwnDealership = computed(() => {
@@ -43,7 +44,7 @@ export class ForeignAppraisalService {
 
   /** Null until the group's dealerships are known. A listing's report states its terms to all of them. */
   readonly isForeign = computed<boolean | null>(() => {
-    if (this.isReportOfListing()) return true;
+    if (this.navService.isReportOfListing()) return true;
     if (this.isOfOwnDealership()) return false;
     if (this.group.isLoading()) return null;
     // Without an answer it may still be one of them.
@@ -54,8 +55,9 @@ export class ForeignAppraisalService {
   readonly isHeldBack = computed(() => this.isForeign() !== false && !this.page.isBuyerContext());
 
   async openListing(): Promise<void> {
+    const isStillHere = samePage(this.navService);
     const listing = await this.findListing();
-    if (!listing) return;
+    if (!listing || !isStillHere()) return;
     const { id } = this.store.getAppraisal();
     await this.router.navigate(['/appraisal', id, 'marketplace', listing.listing.id], {
       queryParamsHandling: 'preserve',

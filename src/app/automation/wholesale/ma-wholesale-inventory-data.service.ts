@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ChangeSender } from '@app/core/session/http/change-sender';
 import type { QueryParams } from '@app/core/session/http/request';
-import { sameStill } from '@app/core/utils/still';
+import { samePage, sameStill } from '@app/core/utils/still';
 import type { RawWholesaleItem } from '@app/trade/automated-offers/api/replies';
 import { MaFilterParam as Param } from '@app/trade/automated-offers/model/codes';
 import { MaWholesaleInventoryRecord } from '@app/trade/automated-offers/model/ma-wholesale-inventory-record';
@@ -43,7 +43,7 @@ export class MaWholesaleInventoryDataService extends BaseWholesaleDataService<Ra
   /** The vehicle opens only for a user who still waits for it in this list. */
   override async handleRowClick({ id }: GridRecord): Promise<void> {
     if (this.isLoading) return;
-    const isSamePage = sameStill(() => this.navService.url);
+    const isSamePage = samePage(this.navService);
     const isSameSearch = sameStill(() => this.controls);
     this.setLoading(true);
     // Asked once more, the back end answers with the appraisal that it has made.

@@ -8,6 +8,7 @@ import {
   takeWhile,
   throwError,
 } from 'rxjs';
+import { urlPath } from './urls';
 
 /**
  * For replies that may come late: ends the stream, without its value or error, once `read` no
@@ -28,6 +29,15 @@ export function whileSame<T>(read: () => unknown): MonoTypeOperatorFunction<T> {
 export function sameStill(read: () => unknown): () => boolean {
   const before = read();
   return () => Object.is(read(), before);
+}
+
+/**
+ * The same for pages, with the `NavService`: an answer leads nobody on who has gone elsewhere since
+ * the press, or is on the way there.
+ */
+export function samePage(pages: { url: string; isLeaving: boolean }): () => boolean {
+  const isSamePath = sameStill(() => urlPath(pages.url));
+  return () => isSamePath() && !pages.isLeaving;
 }
 
 /** Starts a call that goes on to its end, also when whoever waits for the answer has gone. */

@@ -6,7 +6,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { convertReading } from '@app/core/utils/numbers';
-import { sameStill } from '@app/core/utils/still';
+import { samePage } from '@app/core/utils/still';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { InventoryItemApi } from '@app/vehicle/inventory-item/inventory-item.api';
@@ -75,7 +75,7 @@ export class DashboardRecommendedToSellComponent {
   }
 
   private async startAppraisal(vin: string): Promise<void> {
-    const isSamePage = sameStill(() => this.navService.url);
+    const isSamePage = samePage(this.navService);
     try {
       const { odometer, guid: gid } = await this.stock.getInventoryItem(vin);
       if (!isSamePage()) return;

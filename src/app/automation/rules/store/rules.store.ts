@@ -7,7 +7,7 @@ import {
   textOfFailure,
 } from '@app/core/session/http/outcome';
 import { isSameFieldValue } from '@app/core/utils/changes-since';
-import { sameStill } from '@app/core/utils/still';
+import { samePage } from '@app/core/utils/still';
 import { assertRequired } from '@app/core/utils/values';
 import type { UnsavedWork } from '@app/ui/dialogs/leave.guard';
 import { GridActionId } from '@app/ui/forms/base/actions';
@@ -80,7 +80,7 @@ export class RulesStore extends RuleEditorStore {
     if (!id) return;
     const isArchiving = status === RuleStatus.INACTIVE;
     const message = `rulesEngine.alert.${isArchiving ? 'ruleArchived' : 'ruleUnarchived'}`;
-    const isStillHere = this.samePage();
+    const isStillHere = samePage(this.navService);
     await this.exclusively(async (isSameVisit) => {
       this.setState({ isLoadingRule: true });
       const outcome = await this.rulesApi.updateRule(
@@ -106,12 +106,6 @@ export class RulesStore extends RuleEditorStore {
     });
   }
 
-  /** Whoever has gone elsewhere, or is on the way, isn't called back. */
-  private samePage(): () => boolean {
-    const isSamePage = sameStill(() => this.navService.url);
-    return () => isSamePage() && !this.navService.isLeaving;
-  }
-
   private discardChanges(): void {
     this.revertChangesToAllForms();
     void this.refreshRule();
@@ -127,7 +121,7 @@ export class RulesStore extends RuleEditorStore {
 
       const { vehicles } = this.getState();
       const formValue = this.vehicleSetFormValue();
-      const isStillHere = this.samePage();
+      const isStillHere = samePage(this.navService);
       const outcome = await this.rulesApi.createRule(
         {
           ...rule,

@@ -79,13 +79,13 @@ export class AppraisalConversionService {
 
   /** Appraises the vehicle of an expired offer again, in a new appraisal that replaces the old one. */
   refreshOfferAndConvertProspectToAppraisal(): Promise<boolean> {
-    return this.once(CtaType.RefreshOffer, () => this.refreshAndStart());
+    return this.once(CtaType.RefreshOffer, (id) => this.refreshAndStart(id));
   }
 
-  private async once(type: CtaType, convert: () => Promise<boolean>): Promise<boolean> {
+  private async once(type: CtaType, convert: (id: number) => Promise<boolean>): Promise<boolean> {
     let isDone = false;
-    await this.run.once(type, async () => {
-      isDone = await convert();
+    await this.run.once(type, async (id) => {
+      isDone = await convert(id);
     });
     return isDone;
   }
@@ -124,12 +124,12 @@ export class AppraisalConversionService {
     this.appraisalStore.api.logEvent('start_appraisal', details).subscribe();
     this.prospectToAppraisal.next(started);
     this.events.prospectStarted$.next();
-    // Whoever has gone on to another vehicle stays there.
-    if (!isOpen) return null;
-    if (user?.profile.dealer.enable_lease_company) {
+    if (isOpen && user?.profile.dealer.enable_lease_company) {
       this.modeService.setMode(DealerConsumerMode.DEALER);
     }
-    await this.navService.goToAppraisalDetailWithPreservedBackUrl(id);
+    if (this.run.isStillThere(id)) {
+      await this.navService.goToAppraisalDetailWithPreservedBackUrl(id);
+    }
     return null;
   }
 
@@ -152,19 +152,29 @@ export class AppraisalConversionService {
     return outcome.kind === 'taken';
   }
 
-  private async refreshAndStart(): Promise<boolean> {
+  private async refreshAndStart(expiredId: number): Promise<boolean> {
     const successor = await this.findSuccessor(this.appraisalStore.getAppraisal()).catch(logError);
     if (successor) {
-      await this.navService.goToAppraisalDetailWithPreservedBackUrl(successor);
-      this.notificationService.showSuccess('cta.obstacle.refreshed');
+      const isThere = await this.showSuccessor(successor, expiredId);
+      if (isThere) this.notificationService.showSuccess('cta.obstacle.refreshed');
       return true;
     }
-    if (!(await this.refreshOffer())) return false;
+    const refreshed = await this.refreshOffer();
+    if (!refreshed) return false;
     const isConverted = (await this.startProspect()) === null;
+    if (isConverted) await this.showSuccessor(refreshed.id ?? 0, expiredId);
     this.appraisalStore.hasLoaded$.subscribe(() =>
       this.neighbours.get('ineligibleOffer')?.onAppraisalLanding(),
     );
     return isConverted;
+  }
+
+  /** Whoever has gone elsewhere finds it in the list. Answers whether it is on the screen. */
+  private async showSuccessor(id: number, expiredId: number): Promise<boolean> {
+    const isThere = this.run.isStillThere(expiredId);
+    if (isThere) await this.navService.goToAppraisalDetailWithPreservedBackUrl(id);
+    else this.run.tell('Success', 'cta.refreshed', expiredId);
+    return isThere;
   }
 
   /** The appraisal that has replaced the expired offer. */

@@ -8,7 +8,7 @@ import { NavService } from '@app/core/navigation/nav.service';
 import { describeFailure, logError } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
 import { dollarDisplay } from '@app/core/utils/numbers';
-import { sameStill } from '@app/core/utils/still';
+import { samePage, sameStill } from '@app/core/utils/still';
 import { WindowService } from '@app/core/state/window.service';
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import type {
@@ -78,8 +78,8 @@ export class CtaRunService {
   private readonly userScope = inject(UserScope);
   private readonly windowService = inject(WindowService);
 
-  /** How to tell what becomes of a vehicle's action under way, by its appraisal. */
-  private readonly underWay = new Map<number, Tell>();
+  /** How to tell what becomes of a vehicle's action under way, and whom to lead on, by its appraisal. */
+  private readonly underWay = new Map<number, { tell: Tell; isStillThere: () => boolean }>();
 
   constructor() {
     this.userScope.onEnd(() => this.underWay.clear());
@@ -98,7 +98,7 @@ export class CtaRunService {
     { id = this.appraisalStore.getAppraisal().id, ...press }: Press = {},
   ): Promise<void> {
     if (id == null || this.underWay.has(id)) return;
-    this.underWay.set(id, this.teller(id));
+    this.underWay.set(id, { tell: this.teller(id), isStillThere: samePage(this.pages) });
     this.errorsService.notePress();
     this.loadingService.patchLoadingByType(type, true);
     try {
@@ -193,7 +193,7 @@ export class CtaRunService {
     id: number,
     options?: NotificationOptions,
   ): NotificationHandle | undefined {
-    return this.underWay.get(id)?.(kind, message, options);
+    return this.underWay.get(id)?.tell(kind, message, options);
   }
 
   /** Take it at the press. Its toasts name the vehicle once another one or a list is on the screen. */
@@ -218,6 +218,11 @@ export class CtaRunService {
     const isBack$ = this.mode.isConsumerMode$.pipe(filter((isCustomer) => !isCustomer));
     void firstValueFrom(isBack$).then(() => isSameUser() && tell());
     return undefined;
+  }
+
+  /** Ask it before an answer leads to another page: is the user where he pressed? */
+  isStillThere(id: number): boolean {
+    return !!this.underWay.get(id)?.isStillThere();
   }
 
   /** Whether the user still sees what the column says of it. */

@@ -45,7 +45,7 @@ export class AuctionRecordAppraisalService {
   private readonly modes = inject(BrontideModeStateService);
 
   /** All steps work on the one open appraisal: they never run for two vehicles at once. */
-  private running: { record: RawAuctionVehicle; chain: Promise<void> } | null = null;
+  private running: Promise<void> | null = null;
   private wanted: RawAuctionVehicle | null = null;
   /** By appraisal, for whoever comes back to it past the lists. */
   private readonly opened = new Map<
@@ -85,21 +85,30 @@ export class AuctionRecordAppraisalService {
     if (!this.isOpenable(record)) return undefined;
 
     this.wanted = record;
-    if (this.running?.record.id === record.id) return this.running?.chain;
-    const before = this.running?.chain.catch(() => undefined) ?? Promise.resolve();
-    const chain = before.then(() => this.openIfWanted(record, queryParams));
-    const entry = { record, chain };
-    this.running = entry;
+    const query = { auction: this.stateService.getState().url, ...queryParams };
+    const running = this.running
+      ? this.openAfter(this.running, record, query)
+      : this.openNow(record, query);
+    this.running = running;
     const end = () => {
-      if (this.running === entry) this.running = null;
+      if (this.running === running) this.running = null;
     };
-    chain.then(end, end);
-    return chain;
+    running.then(end, end);
+    return running;
   }
 
-  private async openIfWanted(record: RawAuctionVehicle, queryParams: Query): Promise<void> {
-    if (!this.isWanted(record)) return;
-    const query = { auction: this.stateService.getState().url, ...queryParams };
+  /** The loading page shows at once: whoever has left it when his turn comes stays where he is. */
+  private async openAfter(
+    other: Promise<void>,
+    record: RawAuctionVehicle,
+    query: Query,
+  ): Promise<void> {
+    const isShown = this.navService.goToAuctionsLoading(query, this.isOnStandIn);
+    await Promise.all([isShown, other.catch(() => undefined)]);
+    if (this.isWaitedFor(record)) await this.openNow(record, query);
+  }
+
+  private async openNow(record: RawAuctionVehicle, query: Query): Promise<void> {
     this.dataService.reset();
     this.modes.reset();
     if (!this.shouldCreateNew(record)) return this.openExisting(record, query);
@@ -166,17 +175,13 @@ export class AuctionRecordAppraisalService {
     return appraised;
   }
 
-  private isWanted({ id }: RawAuctionVehicle): boolean {
-    return this.wanted?.id === id;
-  }
-
   /** Who has left the loading page meanwhile isn't fetched back. */
-  private isWaitedFor(record: RawAuctionVehicle): boolean {
-    return this.isWanted(record) && this.isOnLoadingPage;
+  private isWaitedFor({ id }: RawAuctionVehicle): boolean {
+    return this.wanted?.id === id && this.isOnLoadingPage;
   }
 
   get isOnLoadingPage(): boolean {
-    return this.router.url.startsWith('/auctions/loading');
+    return this.router.url.startsWith('/auctions/loading') && !this.navService.isLeaving;
   }
 
   /** Pages that stand in for an appraisal are no place to come back to: they show the latest vehicle. */

@@ -1,11 +1,11 @@
 import { Injectable, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { BaseStore } from '@app/core/base/base-store';
+import { NavService } from '@app/core/navigation/nav.service';
 import { describeFailure } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
 import { isEqualDeep } from '@app/core/utils/records';
-import { sameStill } from '@app/core/utils/still';
-import { urlPath, urlQueryParams } from '@app/core/utils/urls';
+import { samePage } from '@app/core/utils/still';
+import { urlQueryParams } from '@app/core/utils/urls';
 import { UnsentEntriesService } from '@app/trade/actions/column/unsent-entries.service';
 import { Pager, SearchControls, SearchResponse } from '@app/ui/grid/model/search';
 import type { AuctionVehicle } from '@app/vehicle/record/model/auction-vehicle';
@@ -47,7 +47,7 @@ const createState = (): AuctionVehicleNavState => ({
 export class AuctionVehicleNavService extends BaseStore<AuctionVehicleNavState> {
   readonly links$ = this.select$(({ links }) => links);
 
-  private readonly router = inject(Router);
+  private readonly navService = inject(NavService);
   private readonly searchService = inject(AuctionsSearchService);
   private readonly saleVehiclesGrid = inject(AuctionSaleVehiclesGridStore);
   private readonly dataService = inject(AuctionVehiclesListDataService);
@@ -88,11 +88,11 @@ export class AuctionVehicleNavService extends BaseStore<AuctionVehicleNavState> 
   }
 
   get weAreOnVehicleDetailRoute(): boolean {
-    return DETAIL_ROUTE.test(this.router.url);
+    return DETAIL_ROUTE.test(this.navService.url);
   }
 
   get saleDate(): string | null {
-    const { [AuctionRouteParam.SALE_DATE]: date } = urlQueryParams(this.router.url);
+    const { [AuctionRouteParam.SALE_DATE]: date } = urlQueryParams(this.navService.url);
     return date ?? this.searchService.selectedSaleDate;
   }
 
@@ -163,12 +163,12 @@ export class AuctionVehicleNavService extends BaseStore<AuctionVehicleNavState> 
   private async goToFirstVehicle(): Promise<void> {
     if (!this.saleVehiclesGrid.hasRunValues) return;
     const { id: saleId } = this.searchService.getState().selectedSale ?? {};
-    const isStillHere = sameStill(() => urlPath(this.router.url));
+    const isStillHere = samePage(this.navService);
     try {
       const { records } = await this.dataService.executeSearch(this.modifiedControls());
       if (!isStillHere()) return;
       const vehicles = records as AuctionVehicle[];
-      const shownId = DETAIL_ROUTE.exec(this.router.url)?.[1];
+      const shownId = DETAIL_ROUTE.exec(this.navService.url)?.[1];
       if (!shownId || !saleId) return;
       const shown = vehicles.find(({ id }) => String(id) === shownId);
       const vehicle = shown ?? vehicles[0];
@@ -189,7 +189,7 @@ export class AuctionVehicleNavService extends BaseStore<AuctionVehicleNavState> 
     const vehicle = vehiclesOf(pages).find(({ id }) => id === vehicleId);
     if (!vehicle || !(await this.unsentEntries.mayLeaveVehicle())) return;
     const { displayAuctionNav, url } = this.appraisalState.getState();
-    this.appraisalState.onRowClick((displayAuctionNav && url) || this.router.url, vehicle);
+    this.appraisalState.onRowClick((displayAuctionNav && url) || this.navService.url, vehicle);
     void this.recordAppraisals.open(vehicle);
   }
 }

@@ -5,7 +5,7 @@ import { AuthService } from '@app/core/session/auth/auth.service';
 import { logError } from '@app/core/session/http/errors';
 import type { VexaUser } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { sameStill } from '@app/core/utils/still';
+import { samePage } from '@app/core/utils/still';
 import { toQueryString, urlPath, urlQueryParams } from '@app/core/utils/urls';
 import type { AddressBookRequest } from '@app/people/address-book/model/request';
 import { AddressBookApiService } from '@app/people/address-book/store/address-book-api.service';
@@ -44,7 +44,7 @@ export class MarketplaceContactService {
    */
   async conditionallyAcceptContactRequestInQueryParams(): Promise<boolean> {
     if (!this.hasAutoAcceptRequestQueryParams()) return false;
-    const isStillHere = sameStill(() => this.navService.url);
+    const isStillHere = samePage(this.navService);
     const { request, fromInvite: _done, postAcceptRequestUrl, ...others } = this.query;
     await this.acceptRequest(request);
     await this.conditionallyReauthenticate().catch(logError);

@@ -1,9 +1,8 @@
 import { Injectable, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { Translatable } from '@app/core/common/translatable';
+import { NavService } from '@app/core/navigation/nav.service';
 import { UserScope } from '@app/core/state/user-scope';
-import { sameStill } from '@app/core/utils/still';
-import { urlPath } from '@app/core/utils/urls';
+import { samePage } from '@app/core/utils/still';
 import { AvailableActionsService } from '@app/trade/actions/engine/available-actions.service';
 import type { CtaActionValue } from '@app/trade/actions/engine/cta-action-value';
 import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
@@ -42,7 +41,7 @@ export class MarketplaceProgressService {
   private readonly ctaNav = inject(CtaNavService);
   private readonly ctaStatus = inject(CtaStatusService);
   private readonly notificationService = inject(NotificationService);
-  private readonly router = inject(Router);
+  private readonly navService = inject(NavService);
   private readonly runs = inject(CtaRunService);
 
   /** By what they act on. */
@@ -81,7 +80,7 @@ export class MarketplaceProgressService {
   private follow(type: CtaType, key: string): RunningAction {
     const vehicle = this.appraisalStore.ymmt;
     const appraisalId = this.appraisalStore.getAppraisal().id ?? 0;
-    const isSamePage = sameStill(() => urlPath(this.router.url));
+    const isSamePage = samePage(this.navService);
     const isWatched = () => isSamePage() && this.ctaNav.currentViewIs(CtaView.ActionSyncing());
     const end = (backView: CtaView) => {
       this.running.delete(key);

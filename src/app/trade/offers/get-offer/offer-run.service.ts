@@ -8,6 +8,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { dollarDisplay } from '@app/core/utils/numbers';
 import { ChatService } from '@app/people/chat/store/chat.service';
+import { CtaRunService } from '@app/trade/actions/engine/cta-run.service';
 import { DeliveryService, onceMore } from '@app/trade/actions/engine/delivery.service';
 import { isListed } from '@app/trade/actions/engine/page-actions';
 import { RecordFieldsService } from '@app/trade/actions/engine/record-fields.service';
@@ -40,6 +41,7 @@ export class OfferRunService {
   private readonly navService = inject(NavService);
   private readonly pricing = inject(RecordPricingService);
   private readonly recordFields = inject(RecordFieldsService);
+  private readonly run = inject(CtaRunService);
   private readonly vexaService = inject(VexaService);
 
   /** Vehicles that the trade desk doesn't know of yet, with their records as they were before. */
@@ -131,7 +133,7 @@ export class OfferRunService {
   /** Whoever has gone on to another page stays there. */
   async navigateToAppraisalWithPreservedBackUrl(id: number): Promise<void> {
     const { componentName } = this.navService.getState();
-    if (!this.appraisalStore.isOpen(id) || !isAppraisalPageComponent(componentName)) return;
+    if (!this.run.isStillThere(id) || !isAppraisalPageComponent(componentName)) return;
     await this.navService.goToAppraisalDetailWithPreservedBackUrl(id);
   }
 
