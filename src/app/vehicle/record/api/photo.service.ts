@@ -87,18 +87,9 @@ export class PhotoService extends PhotoGalleryService {
   }
 
   /** Doesn't wait: the photos are gone from the appraisal already. */
-  deletePhotos(
-    photos: readonly Photo[],
-    appraisalId: OwnerId,
-    putBack?: (photo: Photo) => void,
-  ): void {
+  deletePhotos(photos: readonly Photo[], appraisalId: OwnerId): void {
     for (const photo of photos) {
-      this.deletePhoto(photo, appraisalId).subscribe({
-        error: (error: unknown) => {
-          logError(error);
-          putBack?.(photo);
-        },
-      });
+      this.deletePhoto(photo, appraisalId).subscribe({ error: logError });
     }
   }
 
