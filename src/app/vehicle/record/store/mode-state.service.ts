@@ -101,7 +101,7 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
   setMode(mode: DealerConsumerMode | null): void {
     const valuationMode = this.vexaService.user?.profile.valuation_mode;
     const only = valuationMode === undefined ? undefined : ONLY_MODES[valuationMode];
-    this.setState({ mode: mode === null ? null : (only ?? mode) });
+    this.setState({ mode: only ?? mode });
   }
 
   /** Only offered where both are allowed, or where the page around this one asks for it. */

@@ -49,6 +49,9 @@ describe('dealer and consumer mode', () => {
       modes.initializeForAppraisal({ isStartedAppraisal: 0 });
       expect(modes.getState().mode).toBe(expected.only ?? asked);
     }
+    // Reports open without the appraisal's page, which would choose one.
+    modes.reset();
+    expect(modes.getState().mode).toBe(expected.only);
   });
 
   it.each([
