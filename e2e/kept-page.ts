@@ -56,7 +56,7 @@ export class KeptPage {
         context.unrouteAll({ behavior: 'ignoreErrors' }),
         context.setOffline(false),
         context.clearPermissions(),
-        page.emulateMedia({ media: null, colorScheme: null, reducedMotion: null }),
+        page.emulateMedia({ media: null, colorScheme: null }),
         ...this.undo.splice(0).map((undo) => undo()),
       ]);
       await this.logOut(page);
@@ -139,7 +139,7 @@ export class KeptPage {
     if (!isLeft) throw new Error('doesn’t let go');
     // That page goes on by itself, also from the next one.
     await page.waitForURL('/auth/login', { timeout: PATIENCE });
-    await openInside(page, REST, PATIENCE);
+    if (!(await openInside(page, REST, PATIENCE))) throw new Error('comes to no rest');
     const end = Date.now() + PATIENCE;
     while (this.open.size && Date.now() < end) await page.waitForTimeout(20);
     if (this.open.size) throw new Error('calls without an answer');
