@@ -42,6 +42,8 @@ const ONLY_MODES: Partial<Record<ValuationMode, DealerConsumerMode>> = {
 };
 
 const TURNED = 'turned-to-customer';
+/** Stands among the turned appraisals where the address, and not the user, has turned them. */
+const ASKED = 'asked';
 
 /** Also one that is being started. */
 const isAppraisal = (vehicle: string) => vehicle.startsWith('appraisal');
@@ -70,6 +72,9 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
 
   constructor() {
     super(createModeState());
+    // An embedding page may ask for the dealer's view after the customer's.
+    if (this.flags.forceDealerMode && this.turned.has(ASKED)) this.turned.clear();
+    if (this.flags.forceConsumerMode) this.turned.add(ASKED);
     inject(UserScope).onEnd(() => {
       this.turned.clear();
       this.resetForNewUser();
@@ -138,8 +143,7 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
     // Stock and lists are the staff's. What is still on its way from an appraisal asks for a view, too.
     else if (!isAppraisal(next)) this.setState({ mode: DealerConsumerMode.DEALER });
     else if (this.flags.forceConsumerMode) this.setMode(DealerConsumerMode.CONSUMER);
-    else if (this.flags.forceDealerMode) this.setMode(DealerConsumerMode.DEALER);
-    else if (!goesOn) this.setMode(null);
+    else if (!goesOn) this.setMode(this.flags.forceDealerMode ? DealerConsumerMode.DEALER : null);
   }
 
   private noteLeft(): void {

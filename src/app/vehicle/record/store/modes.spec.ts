@@ -61,13 +61,15 @@ describe('dealer and consumer mode', () => {
     { way: 'a list, the stock', path: ['/report/active', '/inventory/1ZZAB'], mode: DEALER },
     { way: 'its report', path: ['/appraisal/7/report'], mode: CONSUMER },
     { way: 'a refreshed offer', path: ['/appraisal/8'], mode: CONSUMER },
+    { way: 'one in a dealer’s frame', path: ['/appraisal/8'], mode: CONSUMER, isForced: true },
     { way: 'a page that refuses', path: ['/refused'], mode: CONSUMER },
-  ])('leads from the customer’s view by $way to mode $mode', async ({ path, mode }) => {
+  ])('leads from the customer’s view by $way to mode $mode', async ({ path, mode, isForced }) => {
     const routes = [
       { path: 'refused', canActivate: [() => false], children: [] },
       { path: '**', children: [] },
     ];
-    setUpAppraisal();
+    const params = { forceDealerMode: isForced };
+    setUpAppraisal([{ provide: QueryParamModeFlags, useValue: { params } }]);
     logIn(0);
     const modes = TestBed.inject(BrontideModeStateService);
     const router = TestBed.inject(Router);
@@ -90,7 +92,7 @@ describe('dealer and consumer mode', () => {
   });
 
   it('follows the address on every page of an appraisal, until the user changes it', async () => {
-    const params = { forceConsumerMode: true };
+    const params = { forceConsumerMode: true, forceDealerMode: false };
     setUpAppraisal([{ provide: QueryParamModeFlags, useValue: { params } }]);
     logIn(0);
     const modes = TestBed.inject(BrontideModeStateService);
@@ -103,6 +105,13 @@ describe('dealer and consumer mode', () => {
     expect(modes.isConsumerMode()).toBe(false);
     await router.navigateByUrl('/appraisal/8');
     expect(modes.isConsumerMode()).toBe(true);
+
+    // The embedding page loads it anew.
+    window.dispatchEvent(new Event('pagehide'));
+    Object.assign(params, { forceConsumerMode: false, forceDealerMode: true });
+    const next = TestBed.runInInjectionContext(() => new BrontideModeStateService());
+    sessionStorage.clear();
+    expect(next.getState().isDealerMode).toBe(true);
   });
 });
 
