@@ -83,7 +83,8 @@ describe('DefectListService', () => {
     const save = vi.spyOn(store, 'saveAppraisalDebounced');
 
     const turned = [7, 8].map((imageid) => ({ imageid, thum_img: `/${imageid}.png?turned` }));
-    for (const photo of turned) TestBed.inject(PhotoService).photoUpdated$.next(photo);
+    const { photoUpdated$ } = TestBed.inject(PhotoService);
+    for (const photo of turned) photoUpdated$.next({ photo, appraisalId: 1 });
     expect(shown()).toEqual([['/7.png?turned'], '/8.png?turned']);
     expect(save).toHaveBeenCalledTimes(2);
 

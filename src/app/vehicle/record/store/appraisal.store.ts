@@ -14,6 +14,7 @@ import type { RelatedAppraisal } from '../api/replies';
 import type { Appraisal } from '../model/appraisal';
 import { AppraisalErrorCause } from '../model/codes';
 import { ownersOf, withPhoto, withReplaced } from '../model/entry-photos';
+import { ImageType } from '../model/image-type';
 import { sameGid, sameId } from '../model/loose';
 import { type Photo, withCover } from '../model/photo';
 import type { VehicleValuation } from '../model/vehicle';
@@ -77,7 +78,15 @@ export class AppraisalStore extends AppraisalRecordStore {
       },
     });
     this.state$.subscribe(() => this.saver.follow());
-    this.photoService.photoUpdated$.subscribe((photo) => {
+    this.photoService.photoUpdated$.subscribe(({ photo, appraisalId }) => {
+      const id = Number(appraisalId);
+      if (!this.isOpen(id)) {
+        // Its damage or panel still names it as it was.
+        const change = (record: Appraisal) => withReplaced(record, [photo.imageid], photo);
+        const isOwned = photo.imageType !== ImageType.APPRAISAL_GALLERY;
+        if (isOwned) this.changeEntry(id, null, change).catch(logError);
+        return;
+      }
       this.changePhoto(photo);
       const isOwned = ownersOf(this.getAppraisal(), [photo.imageid]).length > 0;
       // A save under way still has it as it was.
@@ -237,7 +246,7 @@ export class AppraisalStore extends AppraisalRecordStore {
   /** For the photo of a damage or panel: its appraisal may have been left, or read anew since. */
   changeEntry(
     id: number,
-    entry: object,
+    entry: object | null,
     change: (record: Appraisal) => Partial<Appraisal>,
   ): Promise<void> {
     return this.saver.changeEntry(id, entry, change);
