@@ -30,13 +30,14 @@ describe('InventoryVdpStore', () => {
   let calls: [string, unknown][];
   let itemRequest: { fails: boolean; whileSaving?: () => void };
   let latest: Partial<InventoryItem>;
+  let onServer: VdpOption[];
   let mayReplace: boolean;
 
   beforeEach(async () => {
     calls = [];
     itemRequest = { fails: false };
     latest = car();
-    let onServer: VdpOption[] = [
+    onServer = [
       { id: 71, name: 'One owner', featured: false },
       { id: 72, name: 'Coating' },
     ];
@@ -176,6 +177,15 @@ describe('InventoryVdpStore', () => {
       'Mine, and more',
     ]);
     expect(store.isPending()).toBe(true);
+  });
+
+  it('gives a vehicle no option that a colleague has deleted meanwhile', async () => {
+    store.setChecked('One owner', true);
+    store.setChecked('Coating', true);
+    onServer = onServer.filter(({ id }) => id !== 72);
+    await store.saveInventoryItem();
+    expect(calls).toEqual([['VIN1', { options: ['seats', 'One owner'] }]]);
+    expect(selected()).toEqual(['seats', 'One owner']);
   });
 
   it('replaces what a colleague has written only once the user has agreed', async () => {
