@@ -196,6 +196,21 @@ test('a seller reads an offer, then works on the appraisal of an accepted one', 
   await expect(page).toHaveURL(/\/selling\/inventory\/\w+\/gallery$/);
 });
 
+test('a seller hears that a sale has run out when he asks what it lacks', async ({
+  page,
+  sandbox,
+}) => {
+  await beUser(page);
+  await page.goto(`/marketplace-automation/selling/inventory/${vinWith(sandbox, 'accepted')}`);
+  const complete = button(page, 'Inspected & Complete Sale');
+  await expect(complete).toBeEnabled();
+  for (const offer of sandbox.world.use(automationOffers).all) {
+    if (offer.state === 'accepted') offer.expires = new Date(0).toISOString();
+  }
+  await complete.click();
+  await expect(column(page)).toContainText('Sale cancelled');
+});
+
 test.describe('with a finger', () => {
   test.use({ hasTouch: true });
 

@@ -181,7 +181,7 @@ export class AutomationSaleService {
   }
 
   /** The seller's own choice stays: it goes along with the answer. */
-  private async lookAgain(id: number | string): Promise<void> {
+  async lookAgain(id: number | string): Promise<void> {
     const chosen = this.offerService.offer?.offer_price_info?.pricing_guidebook_trim;
     const latest = await firstValueFrom(this.api.fetchSellerById(id));
     const { offer_price_info: info } = latest;

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { outputFromObservable, toObservable } from '@angular/core/rxjs-interop';
+import { logError } from '@app/core/session/http/errors';
 import { textOfFailure } from '@app/core/session/http/outcome';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { sameStill } from '@app/core/utils/still';
@@ -160,6 +161,9 @@ export class InventorySidebarMaOfferStatusFormComponent {
 
   protected completeSale(): void {
     this.actionsService.handleSelectedAction(CtaActionValue.MarketplaceAutomationCompleteSale);
+    const id = this.offer()?.id;
+    // Nobody needs to add what a sale lacks that has run out.
+    if (id && !this.errorsState().isValid) this.sale.lookAgain(id).catch(logError);
   }
 
   protected cancelOffer(): void {
