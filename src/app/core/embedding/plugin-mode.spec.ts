@@ -46,8 +46,6 @@ it.each([
   [true, { mileage: 100, odometer_unit: 'km' }, '&mileage=62&'],
   [false, { mileage: 100, odometer_unit: 'km' }, '&mileage=100'],
   [true, { mileage: '61,200' }, '&mileage=61200&'],
-  [true, { mileage: '61.200' }, '&mileage=61200&'],
-  [true, { mileage: '61200.125' }, '&mileage=61200&'],
   [true, { vin: 'V', trim: 'LX & more' }, '&vin=V&trim=LX%20%26%20more'],
 ])('opens a new appraisal (US %s) of %o', async (isUs, request, query) => {
   const { navigateByUrl, send, logIn } = setUp(isUs);

@@ -100,8 +100,7 @@ export class PostmessageService {
 
   private mileageFor({ mileage, odometer_unit }: CreateAppraisalRequest): number | null {
     const from = odometer_unit === 'km' ? 'km' : 'mi';
-    const reading =
-      typeof mileage === 'string' ? mileage.replace(/(?<!\d{4})[\s,.](?=\d{3}\b)/g, '') : mileage;
+    const reading = String(mileage ?? '').replace(/[\s,](?=\d{3}\b)/g, '');
     return convertReading(reading, from, this.vexaService.isUnitedStatesUser ? 'mi' : from);
   }
 
