@@ -1,7 +1,6 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { Translatable } from '@app/core/common/translatable';
-import { UNANSWERED } from '@app/core/session/http/outcome';
 import { TolvanService, type TolvanReply } from '@app/core/session/tolvan/tolvan.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
@@ -124,10 +123,6 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
    */
   async increaseOffer(total: number, type = CtaType.IncreaseOffer): Promise<boolean> {
     let isRaised = false;
-    const { id: openId, user_offer_price: value } = this.appraisalStore.getAppraisal();
-    // Beside the raise it would count as its total, until the new one is stored.
-    let former = value === total ? null : value;
-    if (former) this.appraisalStore.setDealerValue(null);
     const raise = async (id: number): Promise<void> => {
       if (!isValidEmail(this.appraisalStore.getAppraisal().email)) {
         this.ctaErrors.setSingleResponse('increaseOffer.error.email');
@@ -141,16 +136,11 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
       }
       const refusal = await this.send(id, total, type);
       isRaised = refusal === null;
-      // It may have arrived where nobody has heard of it.
-      if (isRaised || refusal === UNANSWERED) former = null;
       this.tellOutcome(isRaised ? await this.keepTotal(id, total) : refusal, type, id);
       // Another raise is another decision.
       if (isRaised && this.appraisalStore.isOpen(id)) this.setState(createIncreaseOfferState());
     };
     await this.run.once(type, raise, { amount: () => this.targetTrade });
-    // A colleague may have raised it meanwhile.
-    const { id, user_offer_price: latest } = this.appraisalStore.getAppraisal();
-    if (former && openId && !(id === openId && latest)) await this.keepTotal(openId, former);
     return isRaised;
   }
 
@@ -184,10 +174,6 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
       refusalOf: ({ status, data }) => (status === 0 ? null : data || ''),
       hasArrived: async (latest) => raise !== advanceBid && (await latest()).advanceBid === raise,
     });
-    // Whoever leaves at once saves the prices that the page shows.
-    if (refusal === null && this.appraisalStore.isOpen(id)) {
-      this.appraisalStore.setPartialAppraisal({ advancedBidExpireDate: body.expires });
-    }
     return refusal === '' ? 'increaseOffer.error' : refusal;
   }
 

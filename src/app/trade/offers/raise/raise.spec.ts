@@ -132,22 +132,13 @@ describe('raising an offer', () => {
       dealerValue.setState({ ...form, dealerValue: 22_000 });
       const placing = dealerValue.placeBid();
       await settled();
-      // Beside the raise, colleagues would read the value before as its total.
-      const cleared = take('PUT', 'quorprice/appraisal/1');
-      expect(cleared.request.body.user_offer_price).toBeNull();
-      cleared.flush({ status: 0 });
-      await settled();
       const request = take('POST', 'appraisal/bid/1');
       expect(request.request.body).toMatchObject({ offer: 22_000, days: 5 });
       request.flush(reply);
       return placing;
     };
-    appraisals.setPartialAppraisal({ user_offer_price: 24_500 });
-    void place({ status: 1, data: 'Too much.' });
-    await settled();
-    await settled();
-    await settled();
-    expect(appraisals.getAppraisal().user_offer_price).toBe(24_500);
+    await place({ status: 1, data: 'Too much.' });
+    expect(appraisals.getAppraisal().user_offer_price).toBeUndefined();
 
     void place({ status: 0 });
     await settled();
