@@ -11,7 +11,11 @@ export class OverviewDraft extends FormDraft<DetailsDraft> {
 
   constructor() {
     super({}, { name: 'inventory-overview' });
-    inject(UserScope).onEnd(() => this.discard());
+    inject(UserScope).onEnd(() => {
+      this.discard();
+      // A save that the end of the session has met hears of no outcome.
+      this.isSaving.set(false);
+    });
   }
 
   /** What is typed is held against what stood there before. */
