@@ -55,12 +55,12 @@ describe('AuctionRecordAppraisalService', () => {
   });
 
   it.each([
-    ['prepares the appraisal of a vehicle that the user waits for', true, 1],
+    ['prepares an appraisal anew for who has come back from another one to wait for it', true, 2],
     ['leaves the open appraisal alone once the user has gone on to it', false, 0],
   ])('%s', async (_, isOnLoadingPage, times) => {
     setUpAppraisal();
     const prepare = vi.spyOn(TestBed.inject(AppraisalDataService), 'newVinAppraisalSetup');
-    prepare.mockRejectedValue(LOAD_SUPERSEDED);
+    prepare.mockRejectedValueOnce(LOAD_SUPERSEDED).mockRejectedValueOnce('gone');
     const nav = TestBed.inject(NavService);
     vi.spyOn(nav, 'goToAuctionsLoading').mockResolvedValue(true);
     vi.spyOn(nav, 'goToAuctionNotFound').mockResolvedValue(true);

@@ -149,7 +149,10 @@ export class AuctionRecordAppraisalService {
       );
       await this.goToNotFound(query);
     } catch (error) {
-      if (this.isWaitedFor(record)) await this.goToNotFound(query);
+      if (!this.isWaitedFor(record)) throw error;
+      // He has looked at another appraisal meanwhile.
+      if (error === LOAD_SUPERSEDED) return this.openNow(record, query);
+      await this.goToNotFound(query);
       throw error;
     }
   }
