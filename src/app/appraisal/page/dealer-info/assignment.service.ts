@@ -14,6 +14,7 @@ import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { sameId } from '@app/vehicle/record/model/loose';
 import { nameOf, updateAppraisalFromSalesperson } from '@app/vehicle/record/model/rules/builders';
 import { isProspect } from '@app/vehicle/record/model/rules/kind';
+import { hasCanadianTables } from '@app/vehicle/record/pricing/table-reading';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { dealershipFields } from './dealership-change';
 
@@ -38,8 +39,14 @@ export class AssignmentService {
   /** Changes nothing when another appraisal was opened since the question. */
   async moveTo(dealership: GroupDealership, id: number | null | undefined): Promise<void> {
     if (!id || !this.appraisalStore.isOpen(id)) return;
-    if (sameId(dealership.id, this.appraisalStore.getAppraisal().dealerId)) return;
+    const appraisal = this.appraisalStore.getAppraisal();
+    if (sameId(dealership.id, appraisal.dealerId)) return;
     const fields = dealershipFields(dealership, this.vexaService.user);
+    const isCanadian = (one: Appraisal) => hasCanadianTables(one, this.vexaService.isCanadaUser);
+    // By the tables of the other country the mileage is worth another amount.
+    if (isCanadian(fields) !== isCanadian(appraisal)) {
+      Object.assign(fields, { odometer_adj: null, lowMileage: 0 });
+    }
     await this.give(id, PageAction.ChangeDealership, fields, dealership.name);
   }
 

@@ -36,8 +36,22 @@ describe('the dealer block', () => {
       contact_name: 'Dana Whitfield',
       contact_email: 'dana@quorvane.test',
       dealerNote: null,
-      odometer_adj: null,
     });
+  });
+
+  it.each([
+    { contact_postal: '43017', odometer_adj: undefined },
+    { contact_postal: 'M5V 3K8', odometer_adj: null },
+  ])('keeps the worth of the mileage within the country: $contact_postal', async (row) => {
+    const test = setUpAppraisal();
+    openGate();
+    const fields = { dealer_address: 'Columbus, OH, 43212', odometer_adj: 275 };
+    TestBed.inject(AppraisalStore).setAppraisal(appraisalOf(1, fields));
+    const { contact_postal, odometer_adj } = row;
+    void TestBed.inject(AssignmentService).moveTo({ ...dealership, contact_postal }, 1);
+    await settled();
+    const { body } = test.take('PATCH', 'quorprice/appraisal/1').request;
+    expect(body.odometer_adj).toBe(odometer_adj);
   });
 
   it('writes runs and places', () => {

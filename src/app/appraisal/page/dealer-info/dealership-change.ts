@@ -28,9 +28,6 @@ export function dealershipFields(
     dealerAccepted: blank.dealerAccepted,
     dealerNote: blank.dealerNote,
     dealerNoteEnabled: blank.dealerNoteEnabled,
-    // What the mileage is worth there may be another amount.
-    odometer_adj: null,
-    lowMileage: 0,
     ...(user && personFields(user)),
   };
 }
