@@ -233,6 +233,8 @@ export class NotificationService {
     const toast = componentRef.location.nativeElement as Element;
     toast.classList.add('toast');
     outlet.append(toast);
+    // Otherwise nobody sees it take the place of the same one.
+    toast.animate?.({ opacity: [0, 1] }, 300);
     if (outlet instanceof HTMLElement && outlet.popover) raise(outlet);
   }
 }
