@@ -3,6 +3,7 @@ import { ActivatedRouteSnapshot, Params, Router } from '@angular/router';
 import { BaseStore } from '@app/core/base/base-store';
 import { ComponentName } from '@app/core/common/component-name';
 import { chainData, chainParams } from '@app/core/platform/active-route';
+import { urlPath } from '@app/core/utils/urls';
 import { Observable } from 'rxjs';
 import { NavQueryParam, NavRouteParam, NavState } from './nav-state';
 import { OpenVehicleService } from './open-vehicle';
@@ -107,7 +108,7 @@ export abstract class NavStore extends BaseStore<NavState> {
   /** On the way to another page, which may have to wait for a save: nothing else leads elsewhere then. */
   get isLeaving(): boolean {
     const target = this.router.currentNavigation()?.extractedUrl;
-    return !!target && pathOf(this.router.serializeUrl(target)) !== pathOf(this.url);
+    return !!target && urlPath(this.router.serializeUrl(target)) !== urlPath(this.url);
   }
 
   decodedBackUrlFromQueryParams(): string | undefined {
@@ -162,8 +163,6 @@ export abstract class NavStore extends BaseStore<NavState> {
 export function backUrlParam(url: string | null | undefined): Params {
   return url ? { [NavQueryParam.backUrl]: encodeURIComponent(url) } : {};
 }
-
-const pathOf = (url: string) => url.split(/[?#]/)[0];
 
 function toInteger(text: string | undefined): number | null {
   const value = Number.parseInt(text ?? '', 10);

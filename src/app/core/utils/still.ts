@@ -8,6 +8,7 @@ import {
   takeWhile,
   throwError,
 } from 'rxjs';
+import { urlPath } from './urls';
 
 /**
  * For replies that may come late: ends the stream, without its value or error, once `read` no
@@ -35,7 +36,7 @@ export function sameStill(read: () => unknown): () => boolean {
  * the press, or is on the way there.
  */
 export function samePage(pages: { url: string; isLeaving: boolean }): () => boolean {
-  const isSamePath = sameStill(() => pages.url.split(/[?#]/, 1)[0]);
+  const isSamePath = sameStill(() => urlPath(pages.url));
   return () => isSamePath() && !pages.isLeaving;
 }
 

@@ -12,9 +12,9 @@ export function encodeQueryValue(text: string | Nil): string {
   return encodeURIComponent(text ?? '');
 }
 
-/** The part before the query. */
+/** Neither query nor hash. */
 export function urlPath(url: string | Nil): string {
-  return (url ?? '').split('?', 1)[0] ?? '';
+  return (url ?? '').split(/[?#]/, 1)[0] ?? '';
 }
 
 /** The decoded query of an address, or of a bare query. */

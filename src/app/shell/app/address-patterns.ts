@@ -1,3 +1,5 @@
+import { urlPath } from '@app/core/utils/urls';
+
 /** What follows opens an account or a report to whoever knows it. */
 const SECRET_PAGES = /^\/(auth\/(renew-password|signup\/(invitation|tavren))|cr\/(view|print))\//;
 const ADDRESS = /(https?:\/\/[^/\s"'<>]+)?(\/[^\s"'<>()]+)/g;
@@ -17,7 +19,7 @@ export function withPatterns<T>(value: T, field = ''): T {
 }
 
 function toPattern(_address: string, origin = '', pathAndQuery = ''): string {
-  const [path = ''] = pathAndQuery.split(/[?#]/, 1);
+  const path = urlPath(pathAndQuery);
   const secretPage = SECRET_PAGES.exec(path)?.[0];
   if (secretPage) return `${origin}${secretPage}:id`;
   const parts = path.split('/').map((part) => (!part || PLAIN_WORD.test(part) ? part : ':id'));

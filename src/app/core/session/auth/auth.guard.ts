@@ -9,6 +9,7 @@ import {
 } from '@angular/router';
 import { UserType } from '@app/core/common/roles';
 import { isNativeApp } from '@app/core/platform/device-tests';
+import { urlPath } from '@app/core/utils/urls';
 import { CacheGuard } from '../cache/cache.guard';
 import { logError } from '../http/errors';
 import type { VexaUser } from '../model/user';
@@ -86,7 +87,7 @@ export class AuthGuard extends CacheGuard {
   private pageBefore(url: string): string | null {
     const { user } = this.authService;
     // Whatever else the address says leads past nothing.
-    const [path = ''] = url.split(/[?#]/, 1);
+    const path = urlPath(url);
     const page = user && completionPage(user, path);
     if (!page || path.includes(page)) {
       return null;

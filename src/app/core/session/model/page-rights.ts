@@ -2,6 +2,7 @@ import { MarketplaceListType } from '@app/core/common/list-ids';
 import { isManagerRole, StartAppraisalMode, UserRoles, UserType } from '@app/core/common/roles';
 import { UserPermissions } from '@app/core/common/user-permissions';
 import { environment } from '@app/core/platform/environment';
+import { urlPath } from '@app/core/utils/urls';
 import {
   MarketplaceAutomationAccessProps as AccessProps,
   MarketplaceAutomationAccessRules as Rules,
@@ -178,7 +179,7 @@ export function pageInstead(user: VexaUser, url: string, dashboard: string): str
 }
 
 function refusedRight(user: VexaUser, url: string): PageRight | undefined {
-  const parts = url.split(/[?#]/, 1)[0]?.split('/') ?? [];
+  const parts = urlPath(url).split('/');
   return PAGE_RIGHTS.find(
     ({ path, isAllowed }) =>
       path.split('/').every((part, index) => part === '*' || part === parts[index]) &&
