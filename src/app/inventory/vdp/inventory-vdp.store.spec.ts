@@ -179,10 +179,10 @@ describe('InventoryVdpStore', () => {
     expect(store.isPending()).toBe(true);
   });
 
-  it('gives a vehicle no option that a colleague has deleted meanwhile', async () => {
-    store.setChecked('One owner', true);
+  it('gives a vehicle no option that a colleague has deleted meanwhile, and takes none', async () => {
+    latest = car({ options: [{ name: 'seats' }, { id: 71, name: 'One owner' }] });
     store.setChecked('Coating', true);
-    onServer = onServer.filter(({ id }) => id !== 72);
+    onServer = [];
     await store.saveInventoryItem();
     expect(calls).toEqual([['VIN1', { options: ['seats', 'One owner'] }]]);
     expect(selected()).toEqual(['seats', 'One owner']);

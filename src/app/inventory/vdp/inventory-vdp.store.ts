@@ -270,8 +270,11 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
         return untouched;
       }
       const body: Partial<InventoryItem> = text;
-      // Somebody else may have chosen others meanwhile.
-      if (changed) body.options = differenceBy(withOptions(latest, page, changed), deleted, signOf);
+      if (changed) {
+        // Somebody else may have chosen others meanwhile. What the vehicle has, it keeps.
+        const gone = differenceBy(deleted, optionsOf(latest), signOf);
+        body.options = differenceBy(withOptions(latest, page, changed), gone, signOf);
+      }
       const shown = { vdp_description: latest.vdp_description, ...body };
       const outcome = await this.itemApi.patchInventoryItem(body, vin);
       if (outcome.kind === 'refused') await this.itemService.lookAgain(vin);
