@@ -231,6 +231,8 @@ export class AppraisalSaver {
     const held = entry && [entry];
     for (const list of [defect_list, damagePanels, repairedPanels]) keepKeys(held, list);
     const appraisal = { ...draft.appraisal, ...change(draft.appraisal) };
+    // A save without a change would price it anew.
+    if (changedFields(appraisal, draft.appraisal).length === 0) return this.forgetIfDone(draft);
     if (draft === this.open) {
       this.screen.show(appraisal, draft.vehicle ?? null);
       return this.saveSoon();

@@ -14,7 +14,6 @@ import type { RelatedAppraisal } from '../api/replies';
 import type { Appraisal } from '../model/appraisal';
 import { AppraisalErrorCause } from '../model/codes';
 import { ownersOf, withPhoto, withReplaced } from '../model/entry-photos';
-import { ImageType } from '../model/image-type';
 import { sameGid, sameId } from '../model/loose';
 import { type Photo, withCover } from '../model/photo';
 import type { VehicleValuation } from '../model/vehicle';
@@ -83,8 +82,7 @@ export class AppraisalStore extends AppraisalRecordStore {
       if (!this.isOpen(id)) {
         // Its damage or panel still names it as it was.
         const change = (record: Appraisal) => withReplaced(record, [photo.imageid], photo);
-        const isOwned = photo.imageType !== ImageType.APPRAISAL_GALLERY;
-        if (isOwned) this.changeEntry(id, null, change).catch(logError);
+        this.changeEntry(id, null, change).catch(logError);
         return;
       }
       this.changePhoto(photo);

@@ -241,6 +241,8 @@ function identityOf(entry: unknown): string {
   return String(imageid ?? (isFields(key) ? key['imageid'] : key) ?? name ?? id ?? question);
 }
 
-const isPhoto = (entry: unknown) => isFields(entry) && 'imageid' in entry;
+/** That of a damage is named by its key. */
+const isPhoto = (entry: unknown) =>
+  isFields(entry) && ('imageid' in entry || isFields(entry['key']));
 
 const isFields = (value: unknown): value is Fields => isPlainObject(value);
