@@ -30,14 +30,13 @@ describe('InventoryVdpStore', () => {
   let calls: [string, unknown][];
   let itemRequest: { fails: boolean; whileSaving?: () => void };
   let latest: Partial<InventoryItem>;
-  let onServer: VdpOption[];
   let mayReplace: boolean;
 
   beforeEach(async () => {
     calls = [];
     itemRequest = { fails: false };
     latest = car();
-    onServer = [
+    let onServer: VdpOption[] = [
       { id: 71, name: 'One owner', featured: false },
       { id: 72, name: 'Coating' },
     ];
@@ -177,15 +176,6 @@ describe('InventoryVdpStore', () => {
       'Mine, and more',
     ]);
     expect(store.isPending()).toBe(true);
-  });
-
-  it('gives a vehicle no option that a colleague has deleted meanwhile, and takes none', async () => {
-    latest = car({ options: [{ name: 'seats' }, { id: 71, name: 'One owner' }] });
-    store.setChecked('Coating', true);
-    onServer = [];
-    await store.saveInventoryItem();
-    expect(calls).toEqual([['VIN1', { options: ['seats', 'One owner'] }]]);
-    expect(selected()).toEqual(['seats', 'One owner']);
   });
 
   it('replaces what a colleague has written only once the user has agreed', async () => {

@@ -15,7 +15,7 @@ import { InventoryItem } from '@app/vehicle/inventory-item/inventory-item';
 import { InventoryItemApi } from '@app/vehicle/inventory-item/inventory-item.api';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { InventoryOptionKind } from '@app/vehicle/inventory-item/inventory-option-kind';
-import { differenceBy, keyBy, mapValues, omit, pick } from 'lodash-es';
+import { keyBy, mapValues, omit, pick } from 'lodash-es';
 import { filter } from 'rxjs';
 import { VdpTemplatesApi } from '../templates/vdp-templates.api';
 import { inventoryContentContainerId } from '../workflow/inventory-content-container-id';
@@ -30,9 +30,6 @@ type OptionsById = Record<string, VdpOption>;
 
 /** One that somebody else has archived has lost its id. */
 const isKnown = ({ id }: VdpOption): boolean => !!id;
-
-/** The catalogue has ids of its own. */
-const signOf = ({ id, name }: VdpOption): string => `${id} ${name}`;
 
 /**
  * What is written about the open vehicle for the dealership's website. Edits stay here until they are
@@ -220,12 +217,10 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
     this.setState({ isLoadingCustomOptions: true });
     const outcomes = await this.saveCustomOptionsThatChanged();
     this.setState({ isLoadingCustomOptions: false, isSavingInventoryItem: true });
-    const { customOptions } = this.state;
-    // Colleagues may have added some, which the vehicle has by now, and deleted others.
+    // A colleague may have added some, which the vehicle has by now.
     if (outcomes.length > 0 || changes.options) await this.fetchCustomOptions();
-    const deleted = differenceBy(customOptions, this.state.customOptions, 'id');
     // The user may have gone on to another vehicle: this one is saved all the same.
-    const failure = [...outcomes, await this.savePage(item.vin, entered, changes, deleted)].find(
+    const failure = [...outcomes, await this.savePage(item.vin, entered, changes)].find(
       (outcome) => outcome.kind !== 'taken',
     );
     this.setState({ isSavingInventoryItem: false });
@@ -257,7 +252,6 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
     vin: string,
     { before, now: page }: { before: WebsitePage; now: WebsitePage },
     { options: changed, ...text }: Partial<WebsitePage>,
-    deleted: VdpOption[],
   ): Promise<Outcome<unknown>> {
     const untouched: Outcome<unknown> = { kind: 'taken', reply: null };
     if (!changed && !('vdp_description' in text)) return untouched;
@@ -270,11 +264,8 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
         return untouched;
       }
       const body: Partial<InventoryItem> = text;
-      if (changed) {
-        // Somebody else may have chosen others meanwhile. What the vehicle has, it keeps.
-        const gone = differenceBy(deleted, optionsOf(latest), signOf);
-        body.options = differenceBy(withOptions(latest, page, changed), gone, signOf);
-      }
+      // Somebody else may have chosen others meanwhile.
+      if (changed) body.options = withOptions(latest, page, changed);
       const shown = { vdp_description: latest.vdp_description, ...body };
       const outcome = await this.itemApi.patchInventoryItem(body, vin);
       if (outcome.kind === 'refused') await this.itemService.lookAgain(vin);

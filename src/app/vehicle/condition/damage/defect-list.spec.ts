@@ -83,8 +83,7 @@ describe('DefectListService', () => {
     const save = vi.spyOn(store, 'saveAppraisalDebounced');
 
     const turned = [7, 8].map((imageid) => ({ imageid, thum_img: `/${imageid}.png?turned` }));
-    const { photoUpdated$ } = TestBed.inject(PhotoService);
-    for (const photo of turned) photoUpdated$.next({ photo, appraisalId: 1 });
+    for (const photo of turned) TestBed.inject(PhotoService).photoUpdated$.next(photo);
     expect(shown()).toEqual([['/7.png?turned'], '/8.png?turned']);
     expect(save).toHaveBeenCalledTimes(2);
 

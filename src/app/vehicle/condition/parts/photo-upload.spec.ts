@@ -3,7 +3,6 @@ import { TestBed } from '@angular/core/testing';
 import { UserScope } from '@app/core/state/user-scope';
 import { settled } from '@app/core/testing/settled';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
-import { PhotoService } from '@app/vehicle/record/api/photo.service';
 import type { DefectRecord } from '@app/vehicle/record/model/appraisal';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { appraisalOf, vehicleOf } from '@app/vehicle/record/testing/appraisal-test-bed';
@@ -91,26 +90,5 @@ describe('PhotoUploadService', () => {
     const pics = [expect.objectContaining({ key: { imageid: 7 } })];
     expect(body).toMatchObject({ defect_list: [{ comment: 'Newer', defect: { pics } }] });
     expect(keep).not.toHaveBeenCalled();
-  });
-
-  it('turns the photo of a damage also when the appraisal was left meanwhile', async () => {
-    const photo = { imageid: 7, imageType: 'exteriorDamage', thum_img: '/7.png' };
-    const pics = [{ data: '/7.png', key: photo }];
-    const dent = { ...damage, defect: { ...damage.defect, pics } };
-    const { store, take } = openAppraisal();
-    const stored = appraisalOf(1, { defect_list: [dent], vehicle_images: [photo] });
-    vi.spyOn(TestBed.inject(AppraisalApi), 'fetchLatest').mockResolvedValue(stored);
-    vi.spyOn(TestBed.inject(AppraisalApi), 'fetchOpen').mockResolvedValue(stored);
-    TestBed.inject(PhotoService)
-      .updatePhoto(photo, () => ({ angle: 90 }), 1)
-      .subscribe();
-    await settled();
-    store.setAppraisal(appraisalOf(2));
-    take('PUT', 'updateimage/7').flush({ thum_img: '/7.png?turned' });
-    (await vi.waitFor(() => take('GET', 'vehicle/100'))).flush(vehicleOf(100));
-    const { body } = (await vi.waitFor(() => take('PUT', 'quorprice/appraisal/1'))).request;
-    expect(body).toMatchObject({
-      defect_list: [{ defect: { pics: [{ data: '/7.png?turned' }] } }],
-    });
   });
 });

@@ -23,7 +23,7 @@ export class PhotoService extends PhotoGalleryService {
   /** Each photo at the moment in which somebody asked for its deletion. */
   readonly $photoDeleted = new Subject<Photo>();
   /** Each photo once the back end has its change. */
-  readonly photoUpdated$ = new Subject<{ photo: Photo; appraisalId: OwnerId }>();
+  readonly photoUpdated$ = new Subject<Photo>();
 
   private readonly appraisalApi = inject(AppraisalApi);
   private readonly tolvanService = inject(TolvanService);
@@ -70,7 +70,7 @@ export class PhotoService extends PhotoGalleryService {
   override updatePhoto(photo: Photo, change: PhotoChange, appraisalId: OwnerId): Observable<Photo> {
     return super.updatePhoto(photo, change, appraisalId).pipe(
       tap({
-        next: (stored) => this.photoUpdated$.next({ photo: stored, appraisalId }),
+        next: (stored) => this.photoUpdated$.next(stored),
         error: (error) =>
           error === PHOTO_GONE && this.appraisalApi.outdated$.next(appraisalId ?? 0),
       }),

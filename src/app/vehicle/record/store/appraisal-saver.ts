@@ -216,10 +216,10 @@ export class AppraisalSaver {
     return this.trySave(draft);
   }
 
-  /** The same for a damage or panel, which `change` may know by the `entry` that it was then. */
+  /** The same for a damage or panel of the record, which `change` knows by the `entry` it was then. */
   async changeEntry(
     id: number,
-    entry: object | null,
+    entry: object,
     change: (record: Appraisal) => Partial<Appraisal>,
   ): Promise<void> {
     const record = this.drafts.has(id)
@@ -228,11 +228,8 @@ export class AppraisalSaver {
     // It may have been opened again meanwhile.
     const draft = this.draftOf(record);
     const { defect_list, damagePanels, repairedPanels } = draft.appraisal;
-    const held = entry && [entry];
-    for (const list of [defect_list, damagePanels, repairedPanels]) keepKeys(held, list);
+    for (const list of [defect_list, damagePanels, repairedPanels]) keepKeys([entry], list);
     const appraisal = { ...draft.appraisal, ...change(draft.appraisal) };
-    // A save without a change would price it anew.
-    if (changedFields(appraisal, draft.appraisal).length === 0) return this.forgetIfDone(draft);
     if (draft === this.open) {
       this.screen.show(appraisal, draft.vehicle ?? null);
       return this.saveSoon();

@@ -77,14 +77,7 @@ export class AppraisalStore extends AppraisalRecordStore {
       },
     });
     this.state$.subscribe(() => this.saver.follow());
-    this.photoService.photoUpdated$.subscribe(({ photo, appraisalId }) => {
-      const id = Number(appraisalId);
-      if (!this.isOpen(id)) {
-        // Its damage or panel still names it as it was.
-        const change = (record: Appraisal) => withReplaced(record, [photo.imageid], photo);
-        this.changeEntry(id, null, change).catch(logError);
-        return;
-      }
+    this.photoService.photoUpdated$.subscribe((photo) => {
       this.changePhoto(photo);
       const isOwned = ownersOf(this.getAppraisal(), [photo.imageid]).length > 0;
       // A save under way still has it as it was.
@@ -244,7 +237,7 @@ export class AppraisalStore extends AppraisalRecordStore {
   /** For the photo of a damage or panel: its appraisal may have been left, or read anew since. */
   changeEntry(
     id: number,
-    entry: object | null,
+    entry: object,
     change: (record: Appraisal) => Partial<Appraisal>,
   ): Promise<void> {
     return this.saver.changeEntry(id, entry, change);

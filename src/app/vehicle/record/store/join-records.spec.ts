@@ -3,8 +3,8 @@ import { changed, keyOf } from '../model/entry-key';
 import type { Photo } from '../model/photo';
 import { joinRecords, keepKeys, withUndoneChanges } from './join-records';
 
-const damage = (part: string, amt = -100, pics: object[] = []): DefectRecord =>
-  ({ type: 'Ext', defect: { type: part, pics }, issue: 'Dent', location: '', amt }) as never;
+const damage = (part: string, amt = -100): DefectRecord =>
+  ({ type: 'Ext', defect: { type: part, pics: [] }, issue: 'Dent', location: '', amt }) as never;
 const cover = (imageid: number): Photo => ({ imageid, coverImage: 1 });
 const ticked = (...keys: string[]) =>
   [
@@ -63,13 +63,6 @@ it.each<{ what: string; before: Appraisal; mine: Appraisal; theirs: Appraisal; j
       mine: { vehicle_images: [{ imageid: 2, caption: 'Dent' }, { imageid: 3 }] },
       theirs: { vehicle_images: [{ imageid: 1, caption: 'Rust' }, { imageid: 3 }] },
       joined: { vehicle_images: [{ imageid: 3 }] },
-    },
-    {
-      what: 'leaves out the photo of a damage that one side deleted and the other turned',
-      before: { defect_list: [damage('hood', -100, [{ data: '/7', key: { imageid: 7 } }])] },
-      mine: { defect_list: [damage('hood', -100, [{ data: '/7?turned', key: { imageid: 7 } }])] },
-      theirs: { defect_list: [damage('hood')] },
-      joined: { defect_list: [damage('hood')] },
     },
     {
       what: 'has one cover where each chose another one',

@@ -241,8 +241,6 @@ function identityOf(entry: unknown): string {
   return String(imageid ?? (isFields(key) ? key['imageid'] : key) ?? name ?? id ?? question);
 }
 
-/** That of a damage is named by its key. */
-const isPhoto = (entry: unknown) =>
-  isFields(entry) && ('imageid' in entry || isFields(entry['key']));
+const isPhoto = (entry: unknown) => isFields(entry) && 'imageid' in entry;
 
 const isFields = (value: unknown): value is Fields => isPlainObject(value);
