@@ -72,8 +72,10 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
 
   constructor() {
     super(createModeState());
-    // An embedding page may ask for the dealer's view after the customer's.
-    if (this.flags.forceDealerMode && this.turned.has(ASKED)) this.turned.clear();
+    // An embedding page may ask for the dealer's view after the customer's. Back doesn't ask.
+    const [load] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+    const isAsked = this.flags.forceDealerMode && load?.type !== 'back_forward';
+    if (isAsked && this.turned.has(ASKED)) this.turned.clear();
     if (this.flags.forceConsumerMode) this.turned.add(ASKED);
     inject(UserScope).onEnd(() => {
       this.turned.clear();

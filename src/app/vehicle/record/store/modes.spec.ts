@@ -109,7 +109,11 @@ describe('dealer and consumer mode', () => {
     // The embedding page loads it anew.
     window.dispatchEvent(new Event('pagehide'));
     Object.assign(params, { forceConsumerMode: false, forceDealerMode: true });
-    const next = TestBed.runInInjectionContext(() => new BrontideModeStateService());
+    const load = () => TestBed.runInInjectionContext(() => new BrontideModeStateService());
+    const type = vi.spyOn(performance, 'getEntriesByType');
+    type.mockReturnValueOnce([{ type: 'back_forward' } as PerformanceNavigationTiming]);
+    expect(load().getState().isConsumerMode).toBe(true);
+    const next = load();
     sessionStorage.clear();
     expect(next.getState().isDealerMode).toBe(true);
   });
