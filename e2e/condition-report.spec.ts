@@ -185,7 +185,9 @@ test('the report of a listing keeps its price through a reload, and from custome
 }) => {
   const open = async (user: string, listing: string) => {
     await beUser(page, user);
+    const isAsked = page.waitForRequest(/\/marketplace\/listing\/\d+\/$/);
     await page.goto(listing);
+    await isAsked;
     await page.getByRole('button', { name: 'Tools' }).click();
     await page.getByText('Used Car Invoice').click();
     await isReady(page);
