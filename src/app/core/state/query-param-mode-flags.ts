@@ -4,9 +4,8 @@ const NAMES = ['showTools', 'forceShowModeToggle', 'forceConsumerMode', 'forceDe
 
 export type ModeFlags = Record<(typeof NAMES)[number], boolean>;
 
-/** The address that the page was opened with: the login, and the first navigation, drop its query. */
-const [load] = performance.getEntriesByType('navigation');
-const query = new URL(load?.name ?? '', location.href).searchParams;
+/** The address that the page was opened with: the first navigation drops its query. */
+const query = new URLSearchParams(location.search);
 
 /** Display flags that an embedding page sets in the address. */
 @Injectable({ providedIn: 'root' })

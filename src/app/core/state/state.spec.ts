@@ -66,9 +66,7 @@ describe('TimezoneService', () => {
 
 describe('QueryParamModeFlags', () => {
   it('keeps the flags of the first address', async () => {
-    const name = '/?showTools=true&forceDealerMode=1&forceConsumerMode=TRUE';
-    vi.spyOn(performance, 'getEntriesByType').mockReturnValueOnce([{ name } as PerformanceEntry]);
-    history.replaceState(null, '', '/auth/login');
+    history.replaceState(null, '', '/?showTools=true&forceDealerMode=1&forceConsumerMode=TRUE');
     vi.resetModules();
     const first = await import('./query-param-mode-flags');
     history.replaceState(null, '', '/');

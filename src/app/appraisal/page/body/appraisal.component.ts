@@ -3,6 +3,7 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { NavRouteParam } from '@app/core/navigation/nav.service';
+import { QueryParamModeFlags } from '@app/core/state/query-param-mode-flags';
 import { toNumberOrNull } from '@app/core/utils/numbers';
 import { IntersectionService } from '@app/shell/frame/intersection.service';
 import { AppraisalConversionService } from '@app/trade/actions/engine/appraisal-conversion.service';
@@ -19,7 +20,7 @@ import { AppraisalPageState } from '@app/vehicle/frame/page-state';
 import { PriceBarComponent } from '@app/vehicle/guidebooks/price-bar/price-bar.component';
 import { PricebarApiService } from '@app/vehicle/guidebooks/price-bar/pricebar-api.service';
 import { AppraisalPhotosScrollerComponent } from '@app/vehicle/photos/strip/appraisal-photos-scroller.component';
-import { AppraisalErrorCause } from '@app/vehicle/record/model/codes';
+import { AppraisalErrorCause, DealerConsumerMode } from '@app/vehicle/record/model/codes';
 import { isPurchased } from '@app/vehicle/record/model/rules/kind';
 import { getCoverImage } from '@app/vehicle/record/model/rules/readers';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
@@ -76,6 +77,7 @@ export class AppraisalComponent extends BasePageComponent {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly dataService = inject(AppraisalDataService);
   private readonly modeService = inject(BrontideModeStateService);
+  private readonly flags = inject(QueryParamModeFlags).params;
   protected readonly foreign = inject(ForeignAppraisalService);
   private readonly pricebar = inject(PricebarApiService);
   protected readonly conversion = inject(AppraisalConversionService);
@@ -139,12 +141,14 @@ export class AppraisalComponent extends BasePageComponent {
     { initialValue: false },
   );
 
+  private openedId: number | null = null;
+
   constructor() {
     super(ComponentName.AppraisalComponent);
     const id$ = this.routeParamByKey$(NavRouteParam.id).pipe(map(toNumberOrNull));
     followAppraisal(id$.pipe(tap((id) => this.prepareFor(id))));
     this.takeUntilDestroyed(this.dataService.appraisalAndVehicleLoaded$).subscribe(() =>
-      this.modeService.initializeForAppraisal(this.appraisalStore.getAppraisal()),
+      this.chooseMode(),
     );
     effect(() => {
       if (this.state().hasLoaded && this.foreign.isForeign() && this.foreign.isHeldBack()) {
@@ -165,6 +169,17 @@ export class AppraisalComponent extends BasePageComponent {
     this.wantedId.set(id);
     this.pricebar.askAhead();
     if (!this.appraisalStore.isOpen(id)) this.leave.closeDialogs();
+  }
+
+  /** Once for each appraisal: the user may still change it. */
+  private chooseMode(): void {
+    const appraisal = this.appraisalStore.getAppraisal();
+    this.modeService.initializeForAppraisal(appraisal);
+    const { id = null } = appraisal;
+    if (id === this.openedId) return;
+    this.openedId = id;
+    if (this.flags.forceDealerMode) this.modeService.setMode(DealerConsumerMode.DEALER);
+    if (this.flags.forceConsumerMode) this.modeService.setMode(DealerConsumerMode.CONSUMER);
   }
 }
 

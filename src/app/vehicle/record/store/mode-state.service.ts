@@ -5,7 +5,6 @@ import { DealerBranding } from '@app/core/common/branding';
 import { vehicleBaseOfUrl } from '@app/core/navigation/vehicle-paths';
 import { ValuationMode } from '@app/core/session/model/codes';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { QueryParamModeFlags } from '@app/core/state/query-param-mode-flags';
 import { UserScope } from '@app/core/state/user-scope';
 import type { Appraisal } from '../model/appraisal';
 import { DealerConsumerMode } from '../model/codes';
@@ -42,8 +41,6 @@ const ONLY_MODES: Partial<Record<ValuationMode, DealerConsumerMode>> = {
 };
 
 const TURNED = 'turned-to-customer';
-/** Stands among the turned appraisals where the address, and not the user, has turned them. */
-const ASKED = 'asked';
 
 /** Also one that is being started. */
 const isAppraisal = (vehicle: string) => vehicle.startsWith('appraisal');
@@ -56,7 +53,6 @@ const isReturn = ({ navigationTrigger, url }: NavigationStart) =>
 export class BrontideModeStateService extends BaseStore<BrontideModeState> {
   private readonly vexaService = inject(VexaService);
   private readonly router = inject(Router);
-  private readonly flags = inject(QueryParamModeFlags).params;
 
   readonly isConsumerMode = this.selectSignal(({ isConsumerMode }) => !!isConsumerMode);
   readonly isConsumerMode$ = this.selectBoolean$(({ isConsumerMode }) => isConsumerMode);
@@ -72,11 +68,6 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
 
   constructor() {
     super(createModeState());
-    // An embedding page may ask for the dealer's view after the customer's. Back doesn't ask.
-    const [load] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
-    const isAsked = this.flags.forceDealerMode && load?.type !== 'back_forward';
-    if (isAsked && this.turned.has(ASKED)) this.turned.clear();
-    if (this.flags.forceConsumerMode) this.turned.add(ASKED);
     inject(UserScope).onEnd(() => {
       this.turned.clear();
       this.resetForNewUser();
@@ -144,8 +135,7 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
     if (this.turned.delete(next) && this.isReturn) this.setMode(DealerConsumerMode.CONSUMER);
     // Stock and lists are the staff's. What is still on its way from an appraisal asks for a view, too.
     else if (!isAppraisal(next)) this.setState({ mode: DealerConsumerMode.DEALER });
-    else if (this.flags.forceConsumerMode) this.setMode(DealerConsumerMode.CONSUMER);
-    else if (!goesOn) this.setMode(this.flags.forceDealerMode ? DealerConsumerMode.DEALER : null);
+    else if (!goesOn) this.setMode(null);
   }
 
   private noteLeft(): void {

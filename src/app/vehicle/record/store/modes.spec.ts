@@ -4,7 +4,6 @@ import { NavigationEnd, Router } from '@angular/router';
 import { NavService } from '@app/core/navigation/nav.service';
 import type { VexaUser } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { QueryParamModeFlags } from '@app/core/state/query-param-mode-flags';
 import { filter, firstValueFrom } from 'rxjs';
 import { DealerConsumerMode } from '../model/codes';
 import { setUpAppraisal, user } from '../testing/appraisal-test-bed';
@@ -61,15 +60,13 @@ describe('dealer and consumer mode', () => {
     { way: 'a list, the stock', path: ['/report/active', '/inventory/1ZZAB'], mode: DEALER },
     { way: 'its report', path: ['/appraisal/7/report'], mode: CONSUMER },
     { way: 'a refreshed offer', path: ['/appraisal/8'], mode: CONSUMER },
-    { way: 'one in a dealer’s frame', path: ['/appraisal/8'], mode: CONSUMER, isForced: true },
     { way: 'a page that refuses', path: ['/refused'], mode: CONSUMER },
-  ])('leads from the customer’s view by $way to mode $mode', async ({ path, mode, isForced }) => {
+  ])('leads from the customer’s view by $way to mode $mode', async ({ path, mode }) => {
     const routes = [
       { path: 'refused', canActivate: [() => false], children: [] },
       { path: '**', children: [] },
     ];
-    const params = { forceDealerMode: isForced };
-    setUpAppraisal([{ provide: QueryParamModeFlags, useValue: { params } }]);
+    setUpAppraisal();
     logIn(0);
     const modes = TestBed.inject(BrontideModeStateService);
     const router = TestBed.inject(Router);
@@ -89,33 +86,6 @@ describe('dealer and consumer mode', () => {
     }
     modes.initializeForAppraisal({ isStartedAppraisal: 1 });
     expect(modes.getState().mode).toBe(mode);
-  });
-
-  it('follows the address on every page of an appraisal, until the user changes it', async () => {
-    const params = { forceConsumerMode: true, forceDealerMode: false };
-    setUpAppraisal([{ provide: QueryParamModeFlags, useValue: { params } }]);
-    logIn(0);
-    const modes = TestBed.inject(BrontideModeStateService);
-    const router = TestBed.inject(Router);
-    router.resetConfig([{ path: '**', children: [] }]);
-    await router.navigateByUrl('/appraisal/7/report');
-    expect(modes.isConsumerMode()).toBe(true);
-    modes.toggleMode();
-    await router.navigateByUrl('/appraisal/7');
-    expect(modes.isConsumerMode()).toBe(false);
-    await router.navigateByUrl('/appraisal/8');
-    expect(modes.isConsumerMode()).toBe(true);
-
-    // The embedding page loads it anew.
-    window.dispatchEvent(new Event('pagehide'));
-    Object.assign(params, { forceConsumerMode: false, forceDealerMode: true });
-    const load = () => TestBed.runInInjectionContext(() => new BrontideModeStateService());
-    const type = vi.spyOn(performance, 'getEntriesByType');
-    type.mockReturnValueOnce([{ type: 'back_forward' } as PerformanceNavigationTiming]);
-    expect(load().getState().isConsumerMode).toBe(true);
-    const next = load();
-    sessionStorage.clear();
-    expect(next.getState().isDealerMode).toBe(true);
   });
 });
 
