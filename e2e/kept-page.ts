@@ -51,6 +51,10 @@ export class KeptPage {
       if (this.isSpoilt) throw new Error('can’t be put back');
       const context = page.context();
       for (const other of context.pages()) if (other !== page) await other.close();
+      // They would stand among the pictures of the next failure.
+      for (const other of context.browser()?.contexts() ?? []) {
+        if (other !== context) await other.close();
+      }
       await Promise.all([
         page.unrouteAll({ behavior: 'ignoreErrors' }),
         context.unrouteAll({ behavior: 'ignoreErrors' }),
