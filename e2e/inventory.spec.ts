@@ -72,37 +72,6 @@ test('whoever edits the costs goes on from what a colleague has made of them', a
   await page.evaluate(() => window.dispatchEvent(new Event('focus')));
   await expect(cost('Recon Fee')).toHaveValue('$1,300');
   await expect(cost('Soft Pack Fee')).toHaveValue('$50');
-
-  sandbox.world.use(inventoryDetails).change(ITEMS.complete, { soft_pack_fee: 75 });
-  await page.getByRole('button', { name: 'Update' }).click();
-  await expect(page.getByRole('dialog')).toContainText('Changed since you opened this page: Soft');
-  await page.getByRole('dialog').getByRole('button', { name: 'Yes' }).click();
-  await expect(row(page, 'Soft Pack Fee')).toContainText('$50');
-});
-
-test('details whose save met the end of the session are saved after the login', async ({
-  page,
-  sandbox,
-  expected,
-}) => {
-  expected.consoleErrors.push(/401/);
-  await beUser(page);
-  await page.goto(`/inventory/${vinOf(sandbox, ITEMS.complete)}`);
-  await edit(page).click();
-  await page.getByRole('textbox', { name: 'Recon Fee' }).fill('950');
-  sandbox.world.faults.add({
-    path: '/brontide/api/inventory/items/*',
-    method: 'PATCH',
-    status: 401,
-    body: { code: 'token_expired' },
-    times: 1,
-  });
-  await page.getByRole('button', { name: 'Update' }).click();
-  await page.getByLabel('Email').fill('manager@quorvane.test');
-  await page.getByLabel('Password', { exact: true }).fill('test-drive');
-  await page.getByRole('button', { name: 'Sign In' }).click();
-  await page.getByRole('button', { name: 'Update' }).click();
-  await expect(row(page, 'Recon Fee')).toContainText('$950');
 });
 
 test('a failed save keeps what was typed, and leaving asks about it', async ({

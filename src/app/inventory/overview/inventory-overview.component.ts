@@ -6,6 +6,7 @@ import {
   computed,
   effect,
   inject,
+  signal,
   untracked,
 } from '@angular/core';
 import { ChoiceUtils } from '@app/core/common/choices';
@@ -14,12 +15,10 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationService } from '@app/core/translation/translation.service';
-import { undoneFields } from '@app/core/utils/changes-since';
 import { dateDisplay, toApiDate } from '@app/core/utils/dates';
 import { milesDisplay, numberWithUnits, toNumberOrNull } from '@app/core/utils/numbers';
 import { phoneDisplay, toStringOrNull } from '@app/core/utils/texts';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
-import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { CurrencyInputComponent } from '@app/ui/forms/inputs/currency-input.component';
 import { DateInputComponent } from '@app/ui/forms/inputs/date-input.component';
 import { NumberInputComponent } from '@app/ui/forms/inputs/number-input.component';
@@ -70,7 +69,6 @@ import {
   styleUrl: './inventory-overview.component.scss',
 })
 export class InventoryOverviewComponent {
-  private readonly confirm = inject(ConfirmService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
   private readonly itemService = inject(InventoryItemService);
@@ -84,6 +82,7 @@ export class InventoryOverviewComponent {
   protected readonly sections = OVERVIEW_SECTIONS;
   protected readonly item = this.itemService.item;
   protected readonly isEditing = computed(() => !this.state().vehicleDetailsReadOnly);
+  protected readonly isSaving = signal(false);
   /** The page's own bar names the vehicle in the dealership's inventory, that of an offer doesn't. */
   protected readonly isMain = this.workflow.isMain;
   protected readonly sourceLine = computed(() => {
@@ -98,10 +97,9 @@ export class InventoryOverviewComponent {
   /** A copy: whoever else shows the item must not see what is half typed. */
   private readonly edited = inject(OverviewDraft);
   protected readonly draft = this.edited.value;
-  protected readonly isSaving = this.edited.isSaving;
 
   constructor() {
-    if (isFormUnsent('inventory-overview')) this.edited.openAsBegun(this.heldDetails());
+    if (isFormUnsent('inventory-overview')) this.edited.open(this.heldDetails());
     if (this.edited.hasChanges()) this.workflow.setVehicleDetailsReadOnly(false);
     // Whoever adds to a cost goes on from what colleagues have made of it.
     effect(() => {
@@ -136,31 +134,15 @@ export class InventoryOverviewComponent {
     const sent = this.draft();
     const changes = InventoryItemUtils.convertEmptyStringFields({ ...this.edited.changes() });
     if (Object.keys(changes).length > 0) {
-      const item = this.item();
       const isSameItem = this.itemService.sameItem();
       this.isSaving.set(true);
-      const isSaved =
-        (await this.mayReplace(changes)) &&
-        (await this.itemService.save(changes, 'inventoryItem.notSaved', item));
+      const isSaved = await this.itemService.save(changes, 'inventoryItem.notSaved');
       this.isSaving.set(false);
       if (!isSaved || !isSameItem()) return;
       this.edited.saved(sent, this.heldDetails());
       this.notificationService.showSuccessMessageOnInventory('inventoryItem.saved');
     }
     if (!this.edited.hasChanges()) this.endEditing();
-  }
-
-  /** A colleague may have corrected the same fields since. */
-  private async mayReplace(changes: DetailsDraft): Promise<boolean> {
-    const isSameItem = this.itemService.sameItem();
-    const { before } = this.edited.entered();
-    await this.itemService.lookAgain();
-    if (!isSameItem()) return true;
-    const undone = undoneFields(changes, before, this.heldDetails());
-    const labels = this.sections
-      .flatMap(({ rows }) => rows.filter(({ field }) => undone.includes(field)))
-      .map(({ label }) => this.translation.translate(label));
-    return labels.length === 0 || this.confirm.mayReplace(labels.join(', '));
   }
 
   protected cancel(): void {
@@ -232,7 +214,6 @@ export class InventoryOverviewComponent {
 
   private endEditing(): void {
     this.edited.discard();
-    this.edited.follow(this.heldDetails());
     this.workflow.setVehicleDetailsReadOnly(true);
     this.focusNext('header pill-button button');
   }

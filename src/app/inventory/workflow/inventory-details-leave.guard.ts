@@ -24,11 +24,7 @@ export class InventoryDetailsUnsavedWork extends UnsavedWork {
   }
 
   override isSaving(): boolean {
-    return [
-      this.items.isSaving$.value,
-      this.details.isSaving(),
-      this.websitePage.getState().isSavingInventoryItem,
-    ].some(Boolean);
+    return this.items.isSaving$.value || this.websitePage.getState().isSavingInventoryItem;
   }
 
   forget(): void {
