@@ -73,6 +73,34 @@ test('two people at one appraisal keep both their entries', async ({ page, brows
   await other.close();
 });
 
+test('whoever looks next corrects the price of a page that was closed at once', async ({
+  page,
+  browser,
+  sandbox,
+}) => {
+  const id = CASES.detailed;
+  const saved = () => sandbox.world.use(appraisals).get(id);
+  const isRight = async () => saved()?.trade === (await priceOf(page));
+  await logIn(page);
+  const other = await colleague(browser, sandbox.url, 'classic');
+  for (const [miles, color, look] of [
+    [120_000, 'White', lookAgain],
+    [130_000, 'Blue', (mine: Page) => open(mine, id)],
+  ] as const) {
+    await open(page, id);
+    await open(other, id);
+    await typeMileage(page, miles);
+    await expect.poll(() => saved()?.odometer).toBe(miles);
+    await other.getByText(color, { exact: true }).first().click();
+    await other.goto('about:blank');
+    await expect.poll(() => saved()?.color?.color).toBe(color);
+    expect(await isRight()).toBe(false);
+    await look(page);
+    await expect.poll(isRight).toBe(true);
+  }
+  await other.close();
+});
+
 test('a trim whose prices can’t be loaded changes nothing', async ({ page, sandbox, expected }) => {
   expected.consoleErrors.push(/Failed to load resource/, /status: 500/);
   const id = CASES.severalTrims;

@@ -157,12 +157,16 @@ test('an expired offer is renewed in a new appraisal, or stays as it was', async
 test('screen readers find their way through the page', async ({ page }) => {
   await logIn(page);
   await open(page, CASES.detailed);
-  const { violations } = await new AxeBuilder({ page })
-    // Phones can't zoom, and the tab's colours are given.
-    .disableRules('meta-viewport')
-    .exclude('section-collapser')
-    .analyze();
-  expect(violations.map(({ id, nodes }) => `${id}: ${nodes[0]?.html}`)).toEqual([]);
+  const found = async () => {
+    const { violations } = await new AxeBuilder({ page })
+      // Phones can't zoom, and the tab's colours are given.
+      .disableRules('meta-viewport')
+      .exclude('section-collapser')
+      .analyze();
+    return violations.map(({ id, nodes }) => `${id}: ${nodes[0]?.html}`);
+  };
+  // A notice that is just fading in is too pale to be read.
+  await expect.poll(found).toEqual([]);
 });
 
 test('after an appraisal of the service drive comes the next one', async ({ page }) => {

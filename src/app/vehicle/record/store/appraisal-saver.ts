@@ -41,6 +41,7 @@ import {
 } from './join-records';
 import { RecordSender, type SendableAppraisal } from './record-sender.service';
 import { isReadOnly } from '../model/rules/access';
+import { isExpired } from '../model/rules/kind';
 
 /** Where the open appraisal is changed. */
 export interface AppraisalScreen {
@@ -258,9 +259,11 @@ export class AppraisalSaver {
     if (draft) await this.trySave(draft);
   }
 
-  /** Do lists show other prices of the open appraisal than its page? */
+  /** Do lists show other prices than the open page, which may still change them? */
   isOutOfSync(): boolean {
-    return !!this.open && hasOtherPrices(this.open);
+    if (!this.open || !hasOtherPrices(this.open)) return false;
+    const { appraisal } = this.open;
+    return !isExpired(appraisal) && !isReadOnly(appraisal, this.vexaService.user?.profile);
   }
 
   /** The page closes the record to changes: what was typed before goes without that. */
@@ -401,8 +404,10 @@ export class AppraisalSaver {
     this.unsentChanges.take(UNSENT);
     const draft = this.open;
     if (!draft || draft.saves > 0 || !this.vexaService.isAuthenticated()) return;
-    if (draft.changes === 'none') draft.lastSave = this.refresh(draft);
-    else await this.trySave(draft);
+    if (draft.changes !== 'none') return this.trySave(draft);
+    draft.lastSave = this.refresh(draft);
+    await draft.lastSave;
+    if (draft === this.open && this.isOutOfSync()) this.saveSoon();
   }
 
   private sendAhead(): void {

@@ -586,7 +586,8 @@ describe('AppraisalStore', () => {
       const visit = async (trade: number) => {
         load(1);
         await pass();
-        test.take('GET', record(1)).flush({ status: 0, data: appraisalOf(1, { trade }) });
+        const prices = { trade, originalOffer: trade, market: trade + 2000 };
+        test.take('GET', record(1)).flush({ status: 0, data: appraisalOf(1, prices) });
       };
       await visit(10_000);
       expect(await read(0)).toBe(10_000);

@@ -17,7 +17,6 @@ import { ownersOf, withPhoto, withReplaced } from '../model/entry-photos';
 import { sameGid, sameId } from '../model/loose';
 import { type Photo, withCover } from '../model/photo';
 import type { VehicleValuation } from '../model/vehicle';
-import { isAdvancedBidExpired } from '../pricing/dealer-value';
 import { AppraisalRecordStore } from './appraisal-record.store';
 import { AppraisalSaver } from './appraisal-saver';
 import {
@@ -28,8 +27,6 @@ import {
 } from './appraisal-state';
 import type { SaveOptions } from './draft';
 import { keepKeys } from './join-records';
-import { isReadOnly } from '../model/rules/access';
-import { isExpired } from '../model/rules/kind';
 
 export type { AppraisalState, AppraisalStatusInfo, ObdAdjustmentsLookup } from './appraisal-state';
 export type { SaveOptions } from './draft';
@@ -256,9 +253,7 @@ export class AppraisalStore extends AppraisalRecordStore {
 
   /** Somebody's last changes may have been saved without their prices, as the page was closed. */
   updateAppraisalPricingIfOutOfSync(): void {
-    const { appraisal } = this.state;
-    const isClosed = isExpired(appraisal) || isReadOnly(appraisal, this.vexaService.user?.profile);
-    if (!isClosed && this.saver.isOutOfSync()) this.saveAppraisalDebounced();
+    if (this.saver.isOutOfSync()) this.saveAppraisalDebounced();
   }
 
   savePricing(): Promise<void> {
@@ -307,10 +302,7 @@ export class AppraisalStore extends AppraisalRecordStore {
     }
     this.setState({ relatedAppraisals, isLoading: false, hasLoaded: true });
     complete();
-    // Lists show what the record holds: a raise that is over has to leave it there, too.
-    if (appraisal.advancedBidExpireDate && isAdvancedBidExpired(appraisal)) {
-      this.updateAppraisalPricingIfOutOfSync();
-    }
+    this.updateAppraisalPricingIfOutOfSync();
     return {
       appraisal: this.getAppraisal(),
       vehicle,

@@ -99,7 +99,9 @@ export class RecordSender {
   ): Observable<(keyof Appraisal)[]> {
     const profile = this.vexaService.user?.profile;
     const record = vehicle ? priceRecord(appraisal, vehicle, profile).appraisal : appraisal;
-    const fields = pick(record, [...changed, ...outdatedBy(changed), ...PRICES]);
+    // A colleague's change may have made others of them, which this page hasn't heard of.
+    const prices = PRICES.filter((price) => record[price] !== known.stored[price]);
+    const fields = pick(record, [...changed, ...outdatedBy(changed), ...prices]);
     noteUnheard(known, appraisal, appraisal);
     const body = isReadOnly(appraisal, profile) ? safeFieldsOf(fields) : fields;
     return this.api
