@@ -180,14 +180,16 @@ test('a buyer passes on the price of the listing, not the offer of the seller', 
   await expect(report(page)).not.toContainText('$21,575');
 });
 
-test('the report of a listing keeps its price through a reload, and from customers', async ({
+test('the report of a listing states its price also where the page before had none, and keeps it from customers', async ({
   page,
+  sandbox,
+  expected,
 }) => {
+  expected.consoleErrors.push(/500/, /Failed to fetch listing/);
+  sandbox.world.faults.add({ path: '/brontide/api/marketplace/listing/801/', status: 500 });
   const open = async (user: string, listing: string) => {
     await beUser(page, user);
-    const isAsked = page.waitForRequest(/\/marketplace\/listing\/\d+\/$/);
     await page.goto(listing);
-    await isAsked;
     await page.getByRole('button', { name: 'Tools' }).click();
     await page.getByText('Used Car Invoice').click();
     await isReady(page);

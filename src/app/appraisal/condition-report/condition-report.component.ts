@@ -212,8 +212,8 @@ export class ConditionReportComponent extends BasePageComponent {
       if (this.loaded()) untracked(() => void this.records.loadHistories());
     });
     effect(() => {
-      const isListed = this.store().hasLoaded && this.foreign.isForeign();
-      if (isListed && this.foreign.isHeldBack()) untracked(() => void this.foreign.takeListing());
+      const lacksListing = this.store().hasLoaded && this.foreign.lacksListing();
+      if (lacksListing) untracked(() => void this.foreign.takeListing());
     });
     // The marks of the histories come later, also into documents.
     const told = computed(() => ({ ...this.record(), histories: null }), { equal: isEqualDeep });

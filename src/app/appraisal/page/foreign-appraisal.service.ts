@@ -53,6 +53,10 @@ export class ForeignAppraisalService {
   });
   /** Nothing of it is shown before its listing is. */
   readonly isHeldBack = computed(() => this.isForeign() !== false && !this.page.isBuyerContext());
+  /** The listing's own page may have been left before its answer, or got none. */
+  readonly lacksListing = computed(
+    () => !!this.isForeign() && !(this.page.isBuyerContext() && this.page.listing()),
+  );
 
   async openListing(): Promise<void> {
     const isStillHere = samePage(this.navService);
@@ -81,7 +85,7 @@ export class ForeignAppraisalService {
         if (describeFailure(error).status !== 404) logError(error);
         return null;
       });
-    if (!this.store.isOpen(id) || !this.isHeldBack()) return null;
+    if (!this.store.isOpen(id) || !this.lacksListing()) return null;
     if (!listing?.listing.id) {
       this.context.setIsBuyerContext(true);
       return null;

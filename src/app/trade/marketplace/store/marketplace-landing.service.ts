@@ -91,10 +91,11 @@ export class MarketplaceLandingService extends BaseService {
     }
   }
 
-  /** The sidebar says so when it opens a list; a report that is opened by itself brings its listing. */
+  /** The sidebar says so when it opens a list; a report brings a listing that it had to ask for. */
   private takeOver({ isBuyerContext, listing }: MarketplaceContextState): void {
-    if (isBuyerContext === this.store.getState().isBuyerContext) return;
-    this.store.setState({ isBuyerContext, ...(isBuyerContext && listing && { listing }) });
+    const brought = isBuyerContext && listing && { listing, listingFailure: null };
+    const next = { isBuyerContext, ...brought };
+    if (this.store.wouldResultInStateChange(next, this.store.getState())) this.store.setState(next);
   }
 
   clearListing(): void {
