@@ -72,19 +72,25 @@ describe('sections of the open appraisal', () => {
     TestBed.inject(AppraisalReadOnlyService).init();
     const amounts = TestBed.inject(MissingAmounts);
     amounts.init();
-    open(
-      { dealer_address: row.place, odometer_adj: null, hasBadVhr: 1, vhrClaimDamage: 900 },
-      { basemiles: 50_000 },
-    );
+    const tables = { basemiles: 50_000, conditionadj: { buyBack: -1000, prevUS: -200 } };
+    const ticked = { value: 1, details: { comment: '', amount: null } } as const;
+    const condition: Partial<Appraisal> = {
+      isDetailedCondition: 1,
+      hasDisclosuresAdj2: [{ isBuyBackChecked: ticked, isPrevUSChecked: ticked }],
+    };
+    const claim = { odometer_adj: null, hasBadVhr: 1, vhrClaimDamage: 900 } as const;
+    open({ dealer_address: row.place, ...condition, ...claim }, tables);
     await pass();
     expect(TestBed.inject(OdometerStateService).getState().baseOdometer).toBe(row.base);
     expect(amounts.odometer.state()).toBe(row.isAsked ? 'asked' : 'missing');
     expect(test.pending('GET', '/mileage/')).toHaveLength(row.isAsked ? 1 : 0);
 
-    const claim = { vhr_adjustments: { adjustment: -1700 } };
+    const priced = { ...tables, vhr_adjustments: { adjustment: -1700 } };
     if (row.isAsked) test.take('GET', 'condition/vhr/900').flush({ adjustment: -1700 });
-    else test.take('GET', 'vehicle/100/').flush(vehicleOf(100, claim));
-    await vi.waitFor(() => expect(held()?.trade).toBe(8300));
+    else test.take('GET', 'vehicle/100/').flush(vehicleOf(100, priced));
+    // The one item counts in the United States alone, the other in Canada.
+    const trade = row.place.endsWith('43212') ? 7300 : 8100;
+    await vi.waitFor(() => expect(held()?.trade).toBe(trade));
   });
 
   describe('options', () => {

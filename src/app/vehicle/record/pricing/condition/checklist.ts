@@ -12,6 +12,7 @@ import {
   OTHER_KEYS,
   type OtherKey,
 } from '../../model/disclosure-keys';
+import { hasCanadianTables } from '../table-reading';
 import { sumSelectedAdjustments } from './sums';
 
 /** A condition category in which items are ticked from a fixed list. */
@@ -37,7 +38,7 @@ export type ChecklistCategory = 'lights' | 'mechanical' | 'aftermarket' | 'other
 
 interface Checklist {
   field: DisclosureField;
-  keys: (country: Country | null | undefined) => readonly DisclosureKey[];
+  keys: (country: Country) => readonly DisclosureKey[];
   table: (vehicle: VehicleValuation | null | undefined) => AdjustmentTable;
 }
 
@@ -101,10 +102,12 @@ export function seedChecklist(
 ): ChecklistState {
   const { field, keys, table } = CHECKLISTS[category];
   const disclosures = disclosuresOf(appraisal, field);
+  // A colleague abroad reads the same price.
+  const isCanadian = hasCanadianTables(appraisal, country === Country.CANADA);
   return describeChecklist(
     disclosures,
     withDealerAmounts(table(vehicle), disclosures),
-    keys(country),
+    keys(isCanadian ? Country.CANADA : Country.USA),
   );
 }
 
@@ -144,9 +147,8 @@ const hasIneligibleItem = (disclosures: DisclosureMap, table: AdjustmentTable): 
     ([key, { isOfferEligible }]) => isOfferEligible === 0 && disclosures[key]?.value === 1,
   );
 
-function getOtherKeys(country: Country | null | undefined): readonly DisclosureKey[] {
-  const shownIn = country === Country.CANADA ? Country.CANADA : Country.USA;
-  return OTHER_KEYS.filter((key) => key.country === undefined || key.country === shownIn);
+function getOtherKeys(country: Country): readonly DisclosureKey[] {
+  return OTHER_KEYS.filter((key) => key.country === undefined || key.country === country);
 }
 
 /** Holds every key, whichever of them the dealer's country shows. */
