@@ -10,7 +10,7 @@ import { LeavingService } from '@app/ui/dialogs/leaving.service';
 import { TypedFieldBase } from '@app/ui/inputs/typed-field.base';
 import type { NotificationHandle } from '@app/ui/notifications/notification-types';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import { difference, intersection, noop, omit, pick } from 'lodash-es';
+import { difference, intersection, noop, omit } from 'lodash-es';
 import { filter, fromEvent } from 'rxjs';
 import { isReadingPriced } from '../api/amounts.service';
 import { AppraisalApi } from '../api/appraisal.api';
@@ -420,11 +420,9 @@ export class AppraisalSaver {
       const { known } = draft;
       const fields = changedFields(draft.appraisal, known.shown);
       if (fields.length === 0) continue;
-      const sent = valuesOf(draft.appraisal, fields);
       this.sender.sendAhead(draft, fields).subscribe({
-        next: (names) => {
+        next: (taken) => {
           if (draft.known !== known) return;
-          const taken = pick(sent, names);
           const { lastSaves, stored, shown } = known;
           draft.known = {
             lastSaves,

@@ -431,16 +431,22 @@ describe('AppraisalStore', () => {
       expect(test.take('PUT', record(1)).request.body).toMatchObject({ comments: 'last words' });
     });
 
-    it('sends a grade with its amount when the page is hidden', () => {
+    it('sends a grade with its amount and price when the page is hidden, also one taken back', () => {
       const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
-      open(appraisalOf(1, { grade: 5, gradeAdj: null }));
+      open(appraisalOf(1, { grade: 5, gradeAdj: null, trade: 10_000, isDetailedCondition: 0 }));
       store.setVehicle(vehicleOf(100, { grade_adjustments: { '5.0': 0, '1.0': -900 } }));
-      store.setPartialAppraisal({ grade: 1 });
-      store.saveAppraisalDebounced();
-      document.dispatchEvent(new Event('visibilitychange'));
+      for (const [grade, gradeAdj, trade] of [
+        [1, -900, 9100],
+        [5, 0, 10_000],
+      ] as const) {
+        store.setPartialAppraisal({ grade });
+        store.saveAppraisalDebounced();
+        document.dispatchEvent(new Event('visibilitychange'));
+        const ahead = test.take('PATCH', record(1));
+        expect(ahead.request.body).toMatchObject({ grade, gradeAdj, trade });
+        ahead.flush({ status: 0 });
+      }
       visibility.mockRestore();
-      const { body } = test.take('PATCH', record(1)).request;
-      expect(body).toMatchObject({ grade: 1, gradeAdj: -900 });
     });
 
     it('saves what waits before the same appraisal is read again', async () => {

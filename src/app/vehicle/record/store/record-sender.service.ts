@@ -21,6 +21,7 @@ import {
   asSent,
   changedFields,
   joinRecords,
+  valuesOf,
   withUndoneChanges,
 } from './join-records';
 import { isReadOnly } from '../model/rules/access';
@@ -91,22 +92,24 @@ export class RecordSender {
 
   /**
    * For a page that the browser may end at any moment: only the changed fields go, with the prices that
-   * follow from them. Answers the names of those that were taken.
+   * follow from them. Answers what was taken.
    */
   sendAhead(
     { appraisal, vehicle, known }: Draft,
     changed: readonly (keyof Appraisal)[],
-  ): Observable<(keyof Appraisal)[]> {
+  ): Observable<Partial<Appraisal>> {
     const profile = this.vexaService.user?.profile;
     const record = vehicle ? priceRecord(appraisal, vehicle, profile).appraisal : appraisal;
-    // A colleague's change may have made others of them, which this page hasn't heard of.
-    const prices = PRICES.filter((price) => record[price] !== known.stored[price]);
+    // A colleague's change may have made others of them, which this page hasn't heard of. Nor may it have
+    // heard yet of its own.
+    const prices = PRICES.filter((price) => known.unheard || record[price] !== known.stored[price]);
     const fields = pick(record, [...changed, ...outdatedBy(changed), ...prices]);
+    const sent = { ...valuesOf(appraisal, changed), ...pick(record, prices) };
     noteUnheard(known, appraisal, appraisal);
     const body = isReadOnly(appraisal, profile) ? safeFieldsOf(fields) : fields;
     return this.api
       .patchAppraisal(appraisal.id ?? 0, body, { keepalive: true })
-      .pipe(map(() => changed.filter((field) => field in body)));
+      .pipe(map(() => pick(sent, Object.keys(body) as (keyof Appraisal)[])));
   }
 
   async savePricing(
