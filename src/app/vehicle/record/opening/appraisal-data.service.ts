@@ -144,7 +144,16 @@ export class AppraisalDataService extends BaseService {
    * Trim, name and prices change together, or not at all. False when the vehicle could not be loaded,
    * is no longer wanted, or `alsoSave` has failed, which begins once it is there.
    */
-  async setNewTrimByGid(newGid: number | string, alsoSave = async () => true): Promise<boolean> {
+  setNewTrimByGid(newGid: number | string, alsoSave = async () => true): Promise<boolean> {
+    const change = this.changeTrim(newGid, alsoSave);
+    this.appraisalStore.waitForTrim(change);
+    return change;
+  }
+
+  private async changeTrim(
+    newGid: number | string,
+    alsoSave: () => Promise<boolean>,
+  ): Promise<boolean> {
     const gid = String(newGid);
     const trim = this.appraisalStore.getState().trims?.find((entry) => sameGid(entry.gid, gid));
     const generatedVin = trim?.generatedVin ?? null;

@@ -60,6 +60,8 @@ export class AppraisalStore extends AppraisalRecordStore {
   private readonly notificationService = inject(NotificationService);
   /** A new one for each appraisal that is opened or closed, to tell replies that come too late. */
   private visit = {};
+  /** By visit: the record changes once the prices of the trim picked last are there. */
+  private readonly trimChanges = new WeakMap<object, Promise<unknown>>();
 
   constructor() {
     super();
@@ -197,8 +199,14 @@ export class AppraisalStore extends AppraisalRecordStore {
   }
 
   /** Ask it before anything is decided by this record. Rejects where nobody can tell how things stand. */
-  catchUp(): Promise<void> {
-    return this.saver.catchUp();
+  async catchUp(): Promise<void> {
+    await this.trimChanges.get(this.visit);
+    await this.saver.catchUp();
+  }
+
+  /** It must not reject. */
+  waitForTrim(change: Promise<unknown>): void {
+    this.trimChanges.set(this.visit, change);
   }
 
   async saveAppraisal(
@@ -251,9 +259,8 @@ export class AppraisalStore extends AppraisalRecordStore {
     this.saveAppraisalDebounced({ force: true, fetchUpdatesAfterSave: true });
   }
 
-  /** Somebody's last changes may have been saved without their prices, as the page was closed. */
   updateAppraisalPricingIfOutOfSync(): void {
-    if (this.saver.isOutOfSync()) this.saveAppraisalDebounced();
+    this.saver.correctPrices();
   }
 
   savePricing(): Promise<void> {
