@@ -76,6 +76,14 @@ describe('InstantOfferStore', () => {
     expect(pending('PUT', save)).toHaveLength(0);
   });
 
+  it('takes no offer that doesn’t include the mileage yet', async () => {
+    const { appraisals, pending, store } = setUp();
+    appraisals.setPartialAppraisal({ odometer_adj: null });
+    await store.groundAndGetOffer();
+    expect(store.getState().error).toBe('getOffer.error.odometerNotPriced');
+    expect(pending('PUT', save)).toEqual([]);
+  });
+
   it.each([
     [{}, 'PICKUP', undefined, undefined],
     [{ transportation_options: 1 }, 'PICKUP', 1, null],

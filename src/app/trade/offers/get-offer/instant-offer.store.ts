@@ -23,6 +23,7 @@ import { storeOutlastsSession } from '@app/ui/forms/base/unsent-fields';
 import { type Choice, findChoice } from '@app/ui/forms/inputs/choice';
 import type { NotificationHandle } from '@app/ui/notifications/notification-types';
 import { NotificationService } from '@app/ui/notifications/notification.service';
+import { isReadingPriced } from '@app/vehicle/record/api/amounts.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import type { OfferOutcome } from '@app/vehicle/record/model/offer-outcome';
 import { getConsumerOfferTranslationKey } from '@app/vehicle/record/model/branding';
@@ -242,8 +243,12 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
 
   private async takeOffer(appraisalId: number): Promise<void> {
     const run = { appraisalId, amount: this.instantOffer };
-    const fields = this.groundingFields();
     this.notificationService.closeNotification(this.refusals.get(appraisalId));
+    if (!isReadingPriced(this.appraisalStore.getAppraisal())) {
+      this.onError('getOffer.error.odometerNotPriced', run);
+      return;
+    }
+    const fields = this.groundingFields();
     this.setLoading();
     this.ctaNav.setViewById(CtaViewId.ActionSyncing);
     const refusal = await this.offers.take(run, fields);
