@@ -37,6 +37,8 @@ const fullVehicle = (guid: number, fields: Partial<VehicleValuation> = {}): Vehi
     ...fields,
   });
 
+const pricedAt = (trade: number) => ({ trade, originalOffer: trade, market: trade + 2000 });
+
 const withEverything: Partial<Appraisal> = {
   color: RED,
   keyfobb: 1,
@@ -84,7 +86,8 @@ describe('AppraisalDataService', () => {
     vehicle = fullVehicle(id * 100),
   ) => {
     void data.loadAppraisalAndVehicle(id);
-    await answer('GET', `quorprice/appraisal/${id}`, { status: 0, data: appraisalOf(id, fields) });
+    const record = appraisalOf(id, { ...pricedAt(10_250), ...fields });
+    await answer('GET', `quorprice/appraisal/${id}`, { status: 0, data: record });
     await answer('GET', `vehicle/${id * 100}`, vehicle);
     await answer('GET', '/related/', { data: [] });
   };
@@ -110,8 +113,9 @@ describe('AppraisalDataService', () => {
     expect(store.getState().adjustments).toEqual(adjustments);
     expect(offers).toEqual([null, 10_000 - 1270, 'loaded']);
     expect(held()).toMatchObject({ trade: 8730, market: 12_000 - 1270 + 1000 - 450 });
-    const { body } = test.take('PATCH', 'quorprice/appraisal/1').request;
-    expect(body).toEqual({ trade: 8730, originalOffer: 8730, market: 11_280, targetRetail: null });
+    await pass(500);
+    const { body } = test.take('PUT', 'quorprice/appraisal/1').request;
+    expect(body).toMatchObject({ trade: 8730, market: 11_280 });
   });
 
   it('tells the lists that a raise is over', async () => {
@@ -121,7 +125,8 @@ describe('AppraisalDataService', () => {
       user_offer_price: 10_500,
     };
     await load(1, { ...raise, trade: 10_750 });
-    const { body } = test.take('PATCH', 'quorprice/appraisal/1').request;
+    await pass(500);
+    const { body } = test.take('PUT', 'quorprice/appraisal/1').request;
     expect(body).toMatchObject({ advanceBid: null, user_offer_price: null, trade: 10_250 });
   });
 
@@ -134,7 +139,7 @@ describe('AppraisalDataService', () => {
     const there = fullVehicle(100, { trade: 13_000, grade_adjustments: { '3.0': -1100 } });
     await load(
       1,
-      { ...record, dealerId: 101 },
+      { ...record, ...pricedAt(9450), dealerId: 101 },
       fullVehicle(100, { grade_adjustments: { '3.0': -800 } }),
     );
     store.setPartialAppraisal({ dealerId: 102 });
@@ -223,7 +228,7 @@ describe('AppraisalDataService', () => {
   it('prices a trim also when the appraisal is closed before its vehicle has come', async () => {
     const option_list = 'Leather__1;Tow Package__1';
     const record = { odometer: 45_000, odometer_adj: -60, option_list };
-    await load(1, record);
+    await load(1, { ...record, ...pricedAt(10_290) });
     void data.setNewTrimByGid(501);
     await answer('GET', 'vehicle/501/mileage/45000', { adjustment: -200 });
     const late = test.take('GET', 'vehicle/501');

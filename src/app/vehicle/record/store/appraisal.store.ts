@@ -259,8 +259,9 @@ export class AppraisalStore extends AppraisalRecordStore {
     this.saveAppraisalDebounced({ force: true, fetchUpdatesAfterSave: true });
   }
 
+  /** Somebody's last changes may have been saved without their prices, as the page was closed. */
   updateAppraisalPricingIfOutOfSync(): void {
-    this.saver.correctPrices();
+    if (this.saver.isOutOfSync()) this.saveAppraisalDebounced();
   }
 
   savePricing(): Promise<void> {
