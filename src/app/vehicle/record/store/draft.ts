@@ -1,5 +1,7 @@
 import { isMatch, pick } from 'lodash-es';
 import type { Appraisal } from '../model/appraisal';
+import { isGrounded, isPromised, isPurchased } from '../model/rules/kind';
+import { vehicleHasPricing } from '../pricing/base-prices';
 import { changedFields, valuesOf } from './join-records';
 import type { SendableAppraisal } from './record-sender.service';
 
@@ -52,9 +54,17 @@ export const createDraft = (record: Appraisal): Draft => ({
 export const unsavedFields = ({ appraisal, known }: Draft): Partial<Appraisal> =>
   valuesOf(appraisal, changedFields(appraisal, known.shown));
 
-/** Do lists show other prices than the page of the appraisal? */
+/** Do lists show other prices than the page of the appraisal, which shows none without a value? */
 export const hasOtherPrices = ({ known, appraisal, vehicle }: Draft): boolean =>
-  !!vehicle && !isMatch(known.stored, pick(appraisal, ['trade', 'originalOffer', 'market']));
+  vehicleHasPricing(vehicle) &&
+  !isAgreed(appraisal) &&
+  !isMatch(known.stored, pick(appraisal, ['trade', 'originalOffer', 'market']));
+
+/** Its price stays when the vehicle's value moves. Of some raises only the price tells the total. */
+const isAgreed = (appraisal: Appraisal): boolean =>
+  isGrounded(appraisal) ||
+  isPurchased(appraisal) ||
+  (isPromised(appraisal) && !appraisal.user_offer_price);
 
 export function toKeptChange(draft: Draft): KeptChange {
   const after = unsavedFields(draft);
