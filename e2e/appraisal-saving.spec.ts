@@ -73,31 +73,28 @@ test('two people at one appraisal keep both their entries', async ({ page, brows
   await other.close();
 });
 
-test('whoever looks next corrects the price of a page that was closed at once', async ({
+test('a page that is closed right after an entry undoes no colleague’s, and knows the price', async ({
   page,
   browser,
   sandbox,
 }) => {
   const id = CASES.detailed;
   const saved = () => sandbox.world.use(appraisals).get(id);
-  const isRight = async () => saved()?.trade === (await priceOf(page));
   await logIn(page);
+  await open(page, id);
   const other = await colleague(browser, sandbox.url, 'classic');
-  for (const [miles, color, look] of [
-    [120_000, 'White', lookAgain],
-    [130_000, 'Blue', (mine: Page) => open(mine, id)],
-  ] as const) {
-    await open(page, id);
-    await open(other, id);
-    await typeMileage(page, miles);
-    await expect.poll(() => saved()?.odometer).toBe(miles);
-    await other.getByText(color, { exact: true }).first().click();
-    await other.goto('about:blank');
-    await expect.poll(() => saved()?.color?.color).toBe(color);
-    expect(await isRight()).toBe(false);
-    await look(page);
-    await expect.poll(isRight).toBe(true);
-  }
+  await open(other, id);
+  await typeMileage(page, 120_000);
+  await expect.poll(() => saved()?.odometer).toBe(120_000);
+
+  const read = other.waitForResponse(new RegExp(`${RECORD}/${id}\\b`));
+  await other.getByText('White', { exact: true }).first().click();
+  await (await read).finished();
+  await other.goto('about:blank');
+  await expect.poll(() => saved()?.color?.color).toBe('White');
+  const left = saved()?.trade;
+  await open(page, id);
+  expect(await priceOf(page)).toBe(left);
   await other.close();
 });
 

@@ -37,8 +37,6 @@ const fullVehicle = (guid: number, fields: Partial<VehicleValuation> = {}): Vehi
     ...fields,
   });
 
-const pricedAt = (trade: number) => ({ trade, originalOffer: trade, market: trade + 2000 });
-
 const withEverything: Partial<Appraisal> = {
   color: RED,
   keyfobb: 1,
@@ -86,8 +84,7 @@ describe('AppraisalDataService', () => {
     vehicle = fullVehicle(id * 100),
   ) => {
     void data.loadAppraisalAndVehicle(id);
-    const record = appraisalOf(id, { ...pricedAt(10_250), ...fields });
-    await answer('GET', `quorprice/appraisal/${id}`, { status: 0, data: record });
+    await answer('GET', `quorprice/appraisal/${id}`, { status: 0, data: appraisalOf(id, fields) });
     await answer('GET', `vehicle/${id * 100}`, vehicle);
     await answer('GET', '/related/', { data: [] });
   };
@@ -113,9 +110,8 @@ describe('AppraisalDataService', () => {
     expect(store.getState().adjustments).toEqual(adjustments);
     expect(offers).toEqual([null, 10_000 - 1270, 'loaded']);
     expect(held()).toMatchObject({ trade: 8730, market: 12_000 - 1270 + 1000 - 450 });
-    await pass(500);
-    const { body } = test.take('PUT', 'quorprice/appraisal/1').request;
-    expect(body).toMatchObject({ trade: 8730, market: 11_280 });
+    await pass(1000);
+    expect(test.pending('PUT', 'quorprice/appraisal/1')).toEqual([]);
   });
 
   it('tells the lists that a raise is over', async () => {
@@ -139,7 +135,7 @@ describe('AppraisalDataService', () => {
     const there = fullVehicle(100, { trade: 13_000, grade_adjustments: { '3.0': -1100 } });
     await load(
       1,
-      { ...record, ...pricedAt(9450), dealerId: 101 },
+      { ...record, dealerId: 101 },
       fullVehicle(100, { grade_adjustments: { '3.0': -800 } }),
     );
     store.setPartialAppraisal({ dealerId: 102 });
@@ -228,7 +224,7 @@ describe('AppraisalDataService', () => {
   it('prices a trim also when the appraisal is closed before its vehicle has come', async () => {
     const option_list = 'Leather__1;Tow Package__1';
     const record = { odometer: 45_000, odometer_adj: -60, option_list };
-    await load(1, { ...record, ...pricedAt(10_290) });
+    await load(1, record);
     void data.setNewTrimByGid(501);
     await answer('GET', 'vehicle/501/mileage/45000', { adjustment: -200 });
     const late = test.take('GET', 'vehicle/501');

@@ -145,9 +145,7 @@ export class AppraisalDataService extends BaseService {
    * is no longer wanted, or `alsoSave` has failed, which begins once it is there.
    */
   setNewTrimByGid(newGid: number | string, alsoSave = async () => true): Promise<boolean> {
-    const change = this.changeTrim(newGid, alsoSave);
-    this.appraisalStore.waitForTrim(change);
-    return change;
+    return (this.appraisalStore.trimChange = this.changeTrim(newGid, alsoSave));
   }
 
   private async changeTrim(

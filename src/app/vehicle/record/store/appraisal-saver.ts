@@ -10,11 +10,12 @@ import { LeavingService } from '@app/ui/dialogs/leaving.service';
 import { TypedFieldBase } from '@app/ui/inputs/typed-field.base';
 import type { NotificationHandle } from '@app/ui/notifications/notification-types';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import { difference, intersection, noop, omit } from 'lodash-es';
+import { difference, intersection, noop, omit, pick } from 'lodash-es';
 import { filter, fromEvent } from 'rxjs';
 import { isReadingPriced } from '../api/amounts.service';
 import { AppraisalApi } from '../api/appraisal.api';
 import type { Appraisal } from '../model/appraisal';
+import { sameGid } from '../model/loose';
 import type { VehicleValuation } from '../model/vehicle';
 import { withoutTables } from '../pricing/tables';
 import { RecordPricingService } from './record-pricing.service';
@@ -41,7 +42,6 @@ import {
 } from './join-records';
 import { RecordSender, type SendableAppraisal } from './record-sender.service';
 import { isReadOnly } from '../model/rules/access';
-import { isExpired } from '../model/rules/kind';
 
 /** Where the open appraisal is changed. */
 export interface AppraisalScreen {
@@ -174,8 +174,17 @@ export class AppraisalSaver {
   saveSoon(options: SaveOptions = {}): void {
     this.follow();
     if (!this.open) return;
+    if (this.open.changes === 'none') this.readAhead(this.open);
     this.open.options = { ...options, force: options.force || this.open.options.force };
     this.wait(this.open, 'waiting', TYPING_PAUSE);
+  }
+
+  /** A page that is closed before its save can't ask any more what others have changed. */
+  private readAhead({ id, known }: Draft): void {
+    const keep = (latest: Appraisal) => {
+      if (sameGid(latest.gid, known.stored.gid)) known.latest = latest;
+    };
+    this.api.fetchLatest(id).then(keep, noop);
   }
 
   /** Saves what waits for it. Rejects when that fails, which the user has been told of. */
@@ -259,11 +268,9 @@ export class AppraisalSaver {
     if (draft) await this.trySave(draft);
   }
 
-  /** Do lists show other prices than the open page, which may still change them? */
+  /** Do lists show other prices of the open appraisal than its page? */
   isOutOfSync(): boolean {
-    if (!this.open || !hasOtherPrices(this.open)) return false;
-    const { appraisal } = this.open;
-    return !isExpired(appraisal) && !isReadOnly(appraisal, this.vexaService.user?.profile);
+    return !!this.open && hasOtherPrices(this.open);
   }
 
   /** The page closes the record to changes: what was typed before goes without that. */
@@ -404,25 +411,27 @@ export class AppraisalSaver {
     this.unsentChanges.take(UNSENT);
     const draft = this.open;
     if (!draft || draft.saves > 0 || !this.vexaService.isAuthenticated()) return;
-    if (draft.changes !== 'none') return this.trySave(draft);
-    draft.lastSave = this.refresh(draft);
-    await draft.lastSave;
-    if (draft === this.open && this.isOutOfSync()) this.saveSoon();
+    if (draft.changes === 'none') draft.lastSave = this.refresh(draft);
+    else await this.trySave(draft);
   }
 
   private sendAhead(): void {
     const unsaved = this.unsaved();
     // The price that goes ahead lacks what nobody could tell so quickly: the next start asks for it.
-    const unpriced = unsaved.filter(({ appraisal }) => !isReadingPriced(appraisal));
-    const kept = unpriced.map(({ id }): KeptChange => ({ id, before: {}, after: {} }));
+    const unsure = unsaved.filter(
+      ({ appraisal, known }) => !known.latest || !isReadingPriced(appraisal),
+    );
+    const kept = unsure.map(({ id }): KeptChange => ({ id, before: {}, after: {} }));
     if (kept.length > 0) this.unsentChanges.keep(UNSENT, kept);
     for (const draft of unsaved) {
       const { known } = draft;
       const fields = changedFields(draft.appraisal, known.shown);
       if (fields.length === 0) continue;
+      const sent = valuesOf(draft.appraisal, fields);
       this.sender.sendAhead(draft, fields).subscribe({
-        next: (taken) => {
+        next: (names) => {
           if (draft.known !== known) return;
+          const taken = pick(sent, names);
           const { lastSaves, stored, shown } = known;
           draft.known = {
             lastSaves,

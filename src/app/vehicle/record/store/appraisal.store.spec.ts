@@ -431,21 +431,30 @@ describe('AppraisalStore', () => {
       expect(test.take('PUT', record(1)).request.body).toMatchObject({ comments: 'last words' });
     });
 
-    it('sends a grade with its amount and price when the page is hidden, also one taken back', () => {
+    it('sends a grade with its amount when the page is hidden', () => {
       const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
-      open(appraisalOf(1, { grade: 5, gradeAdj: null, trade: 10_000, isDetailedCondition: 0 }));
+      open(appraisalOf(1, { grade: 5, gradeAdj: null }));
       store.setVehicle(vehicleOf(100, { grade_adjustments: { '5.0': 0, '1.0': -900 } }));
-      for (const [grade, gradeAdj, trade] of [
-        [1, -900, 9100],
-        [5, 0, 10_000],
-      ] as const) {
-        store.setPartialAppraisal({ grade });
-        store.saveAppraisalDebounced();
-        document.dispatchEvent(new Event('visibilitychange'));
-        const ahead = test.take('PATCH', record(1));
-        expect(ahead.request.body).toMatchObject({ grade, gradeAdj, trade });
-        ahead.flush({ status: 0 });
-      }
+      store.setPartialAppraisal({ grade: 1 });
+      store.saveAppraisalDebounced();
+      document.dispatchEvent(new Event('visibilitychange'));
+      visibility.mockRestore();
+      const { body } = test.take('PATCH', record(1)).request;
+      expect(body).toMatchObject({ grade: 1, gradeAdj: -900 });
+    });
+
+    it('undoes nothing of a colleague when the page is hidden right after an entry', async () => {
+      const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+      const options = (...names: string[]) => names.map((name) => `${name}__1`).join(';');
+      open(appraisalOf(1, { option_list: options('Roof') }));
+      store.setVehicle(vehicleOf(100));
+      others = appraisalOf(1, { option_list: options('Roof', 'Leather'), odometer_adj: -500 });
+      store.setPartialAppraisal({ option_list: options('Roof', 'Tow') });
+      store.saveAppraisalDebounced();
+      await pass();
+      document.dispatchEvent(new Event('visibilitychange'));
+      const { body } = test.take('PATCH', record(1)).request;
+      expect(body).toMatchObject({ option_list: options('Roof', 'Leather', 'Tow'), trade: 9500 });
       visibility.mockRestore();
     });
 
@@ -592,8 +601,7 @@ describe('AppraisalStore', () => {
       const visit = async (trade: number) => {
         load(1);
         await pass();
-        const prices = { trade, originalOffer: trade, market: trade + 2000 };
-        test.take('GET', record(1)).flush({ status: 0, data: appraisalOf(1, prices) });
+        test.take('GET', record(1)).flush({ status: 0, data: appraisalOf(1, { trade }) });
       };
       await visit(10_000);
       expect(await read(0)).toBe(10_000);

@@ -17,6 +17,7 @@ import { ownersOf, withPhoto, withReplaced } from '../model/entry-photos';
 import { sameGid, sameId } from '../model/loose';
 import { type Photo, withCover } from '../model/photo';
 import type { VehicleValuation } from '../model/vehicle';
+import { isAdvancedBidExpired } from '../pricing/dealer-value';
 import { AppraisalRecordStore } from './appraisal-record.store';
 import { AppraisalSaver } from './appraisal-saver';
 import {
@@ -27,6 +28,8 @@ import {
 } from './appraisal-state';
 import type { SaveOptions } from './draft';
 import { keepKeys } from './join-records';
+import { isReadOnly } from '../model/rules/access';
+import { isExpired } from '../model/rules/kind';
 
 export type { AppraisalState, AppraisalStatusInfo, ObdAdjustmentsLookup } from './appraisal-state';
 export type { SaveOptions } from './draft';
@@ -60,8 +63,8 @@ export class AppraisalStore extends AppraisalRecordStore {
   private readonly notificationService = inject(NotificationService);
   /** A new one for each appraisal that is opened or closed, to tell replies that come too late. */
   private visit = {};
-  /** By visit: the record changes once the prices of the trim picked last are there. */
-  private readonly trimChanges = new WeakMap<object, Promise<unknown>>();
+  /** The record changes once the prices of the trim picked last are there. */
+  trimChange?: Promise<boolean>;
 
   constructor() {
     super();
@@ -200,13 +203,8 @@ export class AppraisalStore extends AppraisalRecordStore {
 
   /** Ask it before anything is decided by this record. Rejects where nobody can tell how things stand. */
   async catchUp(): Promise<void> {
-    await this.trimChanges.get(this.visit);
+    await this.trimChange;
     await this.saver.catchUp();
-  }
-
-  /** It must not reject. */
-  waitForTrim(change: Promise<unknown>): void {
-    this.trimChanges.set(this.visit, change);
   }
 
   async saveAppraisal(
@@ -261,7 +259,9 @@ export class AppraisalStore extends AppraisalRecordStore {
 
   /** Somebody's last changes may have been saved without their prices, as the page was closed. */
   updateAppraisalPricingIfOutOfSync(): void {
-    if (this.saver.isOutOfSync()) this.saveAppraisalDebounced();
+    const { appraisal } = this.state;
+    const isClosed = isExpired(appraisal) || isReadOnly(appraisal, this.vexaService.user?.profile);
+    if (!isClosed && this.saver.isOutOfSync()) this.saveAppraisalDebounced();
   }
 
   savePricing(): Promise<void> {
@@ -310,7 +310,10 @@ export class AppraisalStore extends AppraisalRecordStore {
     }
     this.setState({ relatedAppraisals, isLoading: false, hasLoaded: true });
     complete();
-    this.updateAppraisalPricingIfOutOfSync();
+    // Lists show what the record holds: a raise that is over has to leave it there, too.
+    if (appraisal.advancedBidExpireDate && isAdvancedBidExpired(appraisal)) {
+      this.updateAppraisalPricingIfOutOfSync();
+    }
     return {
       appraisal: this.getAppraisal(),
       vehicle,

@@ -1,7 +1,5 @@
 import { isMatch, pick } from 'lodash-es';
 import type { Appraisal } from '../model/appraisal';
-import { isGrounded, isPromised, isPurchased } from '../model/rules/kind';
-import { vehicleHasPricing } from '../pricing/base-prices';
 import { changedFields, valuesOf } from './join-records';
 import type { SendableAppraisal } from './record-sender.service';
 
@@ -54,17 +52,9 @@ export const createDraft = (record: Appraisal): Draft => ({
 export const unsavedFields = ({ appraisal, known }: Draft): Partial<Appraisal> =>
   valuesOf(appraisal, changedFields(appraisal, known.shown));
 
-/** Do lists show other prices than the page of the appraisal, which shows none without a value? */
+/** Do lists show other prices than the page of the appraisal? */
 export const hasOtherPrices = ({ known, appraisal, vehicle }: Draft): boolean =>
-  vehicleHasPricing(vehicle) &&
-  !isAgreed(appraisal) &&
-  !isMatch(known.stored, pick(appraisal, ['trade', 'originalOffer', 'market']));
-
-/** Its price stays when the vehicle's value moves. Of some raises only the price tells the total. */
-const isAgreed = (appraisal: Appraisal): boolean =>
-  isGrounded(appraisal) ||
-  isPurchased(appraisal) ||
-  (isPromised(appraisal) && !appraisal.user_offer_price);
+  !!vehicle && !isMatch(known.stored, pick(appraisal, ['trade', 'originalOffer', 'market']));
 
 export function toKeptChange(draft: Draft): KeptChange {
   const after = unsavedFields(draft);

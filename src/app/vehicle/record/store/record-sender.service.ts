@@ -12,7 +12,7 @@ import type { Appraisal } from '../model/appraisal';
 import type { VehicleValuation } from '../model/vehicle';
 import { PRICES, type PricedRecord, priceRecord } from '../pricing/price-record';
 import { createAppraisalPricingObject } from '../pricing/pricing-post';
-import { outdatedBy } from '../pricing/tables';
+import { outdatedBy, withoutTables } from '../pricing/tables';
 import { AppraisalEvents } from './appraisal-events';
 import type { Draft } from './draft';
 import { RecordPricingService } from './record-pricing.service';
@@ -21,7 +21,6 @@ import {
   asSent,
   changedFields,
   joinRecords,
-  valuesOf,
   withUndoneChanges,
 } from './join-records';
 import { isReadOnly } from '../model/rules/access';
@@ -92,24 +91,23 @@ export class RecordSender {
 
   /**
    * For a page that the browser may end at any moment: only the changed fields go, with the prices that
-   * follow from them. Answers what was taken.
+   * follow from them. Answers the names of those that were taken.
    */
   sendAhead(
     { appraisal, vehicle, known }: Draft,
     changed: readonly (keyof Appraisal)[],
-  ): Observable<Partial<Appraisal>> {
+  ): Observable<(keyof Appraisal)[]> {
     const profile = this.vexaService.user?.profile;
-    const record = vehicle ? priceRecord(appraisal, vehicle, profile).appraisal : appraisal;
-    // A colleague's change may have made others of them, which this page hasn't heard of. Nor may it have
-    // heard yet of its own.
-    const prices = PRICES.filter((price) => known.unheard || record[price] !== known.stored[price]);
-    const fields = pick(record, [...changed, ...outdatedBy(changed), ...prices]);
-    const sent = { ...valuesOf(appraisal, changed), ...pick(record, prices) };
+    const { latest } = known;
+    const theirs = latest && vehicle ? withoutTables(latest, vehicle) : latest;
+    const joined = theirs ? joinRecords(known, appraisal, theirs) : appraisal;
+    const record = vehicle ? priceRecord(joined, vehicle, profile).appraisal : joined;
+    const fields = pick(record, [...changed, ...outdatedBy(changed), ...PRICES]);
     noteUnheard(known, appraisal, appraisal);
     const body = isReadOnly(appraisal, profile) ? safeFieldsOf(fields) : fields;
     return this.api
       .patchAppraisal(appraisal.id ?? 0, body, { keepalive: true })
-      .pipe(map(() => pick(sent, Object.keys(body) as (keyof Appraisal)[])));
+      .pipe(map(() => changed.filter((field) => field in body)));
   }
 
   async savePricing(
