@@ -115,6 +115,18 @@ describe('AppraisalListDataService', () => {
     expect(columns?.split(',')).toEqual(expect.arrayContaining(['year', 'odometer', 'value']));
   });
 
+  it('lets a list be exported while another one is opened', async () => {
+    const exported = service.exportList(grid.question);
+    openList('archived');
+    search();
+    const title = service.title$.value;
+    const [count] = setup.pending('GET', COUNT);
+    count?.flush({ recordsFiltered: 2 });
+    await vi.waitFor(() => setup.take('POST', 'export').flush({}));
+    await exported;
+    expect(service.title$.value).toBe(title);
+  });
+
   it('shows the rows without waiting for their number, and keeps them when it can’t be had', () => {
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
     search();

@@ -245,10 +245,12 @@ export class AppraisalListDataService extends BaseListDataService {
 
   /** The back end writes the file and sends it to the user. */
   async exportList(controls: SearchControls): Promise<void> {
+    // Another list may be open by the time this one is counted.
+    const list_parameters = this.buildQueryParamsForExport(controls);
     const size = await lastValueFrom(this.fetchTotal(this.buildSearchProps(controls)));
     if (typeof size !== 'number') return this.tell('appraisalList.notExported');
     const body = {
-      list_parameters: this.buildQueryParamsForExport(controls),
+      list_parameters,
       account_id: this.vexaService.user?.profile.id,
       list_size: size,
     };
