@@ -196,6 +196,16 @@ describe('AppraisalDataService', () => {
     expect(test.take('PUT', 'quorprice/appraisal/1').request.body).toMatchObject({ gid: 501 });
   });
 
+  it('holds up no other appraisal by a trim that is slow to come', async () => {
+    await load(1);
+    void data.setNewTrimByGid(501);
+    await load(2);
+    others = appraisalOf(2, { firstname: 'Marisol' });
+    void store.catchUp();
+    await pass();
+    expect(held()?.firstname).toBe('Marisol');
+  });
+
   it('keeps a typed amount through a trim whose table has the same', async () => {
     const damagePanels = [{ desc: 'Hood', amount: 300 }] as Appraisal['damagePanels'];
     const typed = { damagePanels, gradeAdj: -800 };

@@ -145,7 +145,9 @@ export class AppraisalDataService extends BaseService {
    * is no longer wanted, or `alsoSave` has failed, which begins once it is there.
    */
   setNewTrimByGid(newGid: number | string, alsoSave = async () => true): Promise<boolean> {
-    return (this.appraisalStore.trimChange = this.changeTrim(newGid, alsoSave));
+    const change = this.changeTrim(newGid, alsoSave);
+    this.appraisalStore.trimChanges.set(this.appraisalStore.getAppraisal().id, change);
+    return change;
   }
 
   private async changeTrim(

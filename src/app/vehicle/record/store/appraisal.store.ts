@@ -63,8 +63,8 @@ export class AppraisalStore extends AppraisalRecordStore {
   private readonly notificationService = inject(NotificationService);
   /** A new one for each appraisal that is opened or closed, to tell replies that come too late. */
   private visit = {};
-  /** The record changes once the prices of the trim picked last are there. */
-  trimChange?: Promise<boolean>;
+  /** By appraisal: its record changes once the prices of the trim picked last are there. */
+  readonly trimChanges = new Map<Appraisal['id'], Promise<boolean>>();
 
   constructor() {
     super();
@@ -203,7 +203,7 @@ export class AppraisalStore extends AppraisalRecordStore {
 
   /** Ask it before anything is decided by this record. Rejects where nobody can tell how things stand. */
   async catchUp(): Promise<void> {
-    await this.trimChange;
+    await this.trimChanges.get(this.getAppraisal().id);
     await this.saver.catchUp();
   }
 
