@@ -174,17 +174,16 @@ export class AppraisalSaver {
   saveSoon(options: SaveOptions = {}): void {
     this.follow();
     if (!this.open) return;
-    if (this.open.changes === 'none') this.readAhead(this.open);
+    if (this.open.changes === 'none') void this.readAhead(this.open).catch(noop);
     this.open.options = { ...options, force: options.force || this.open.options.force };
     this.wait(this.open, 'waiting', TYPING_PAUSE);
   }
 
   /** A page that is closed before its save can't ask any more what others have changed. */
-  private readAhead({ id, known }: Draft): void {
-    const keep = (latest: Appraisal) => {
-      if (sameGid(latest.gid, known.stored.gid)) known.latest = latest;
-    };
-    this.api.fetchLatest(id).then(keep, noop);
+  private async readAhead({ id, known, vehicle }: Draft): Promise<void> {
+    const latest = await this.api.fetchLatest(id);
+    if (!sameGid(latest.gid, known.stored.gid)) return;
+    known.latest = await this.pricing.withoutTables(latest, vehicle);
   }
 
   /** Saves what waits for it. Rejects when that fails, which the user has been told of. */

@@ -458,6 +458,23 @@ describe('AppraisalStore', () => {
       visibility.mockRestore();
     });
 
+    it('takes no amount of the former trim along when the page is hidden', async () => {
+      const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+      const trim = (gid: number, amount: number) =>
+        vehicleOf(gid, { grade_adjustments: { '5.0': 0, '3.0': amount } });
+      open(appraisalOf(1, { grade: 3, gradeAdj: null }));
+      others = appraisalOf(1, { grade: 3, gradeAdj: -500 });
+      store.setPartialAppraisal({ gid: 200 });
+      store.setVehicle(trim(200, -900));
+      store.saveAppraisalDebounced();
+      await pass();
+      test.take('GET', 'vehicle/100').flush(trim(100, -500));
+      await pass();
+      document.dispatchEvent(new Event('visibilitychange'));
+      expect(test.take('PATCH', record(1)).request.body).toMatchObject({ gradeAdj: -900 });
+      visibility.mockRestore();
+    });
+
     it('saves what waits before the same appraisal is read again', async () => {
       open(appraisalOf(1));
       type('not yet there');

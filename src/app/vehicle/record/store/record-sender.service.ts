@@ -12,7 +12,7 @@ import type { Appraisal } from '../model/appraisal';
 import type { VehicleValuation } from '../model/vehicle';
 import { PRICES, type PricedRecord, priceRecord } from '../pricing/price-record';
 import { createAppraisalPricingObject } from '../pricing/pricing-post';
-import { outdatedBy, withoutTables } from '../pricing/tables';
+import { outdatedBy } from '../pricing/tables';
 import { AppraisalEvents } from './appraisal-events';
 import type { Draft } from './draft';
 import { RecordPricingService } from './record-pricing.service';
@@ -98,9 +98,7 @@ export class RecordSender {
     changed: readonly (keyof Appraisal)[],
   ): Observable<(keyof Appraisal)[]> {
     const profile = this.vexaService.user?.profile;
-    const { latest } = known;
-    const theirs = latest && vehicle ? withoutTables(latest, vehicle) : latest;
-    const joined = theirs ? joinRecords(known, appraisal, theirs) : appraisal;
+    const joined = known.latest ? joinRecords(known, appraisal, known.latest) : appraisal;
     const record = vehicle ? priceRecord(joined, vehicle, profile).appraisal : joined;
     const fields = pick(record, [...changed, ...outdatedBy(changed), ...PRICES]);
     noteUnheard(known, appraisal, appraisal);
