@@ -431,12 +431,9 @@ export class AppraisalSaver {
         next: (names) => {
           if (draft.known !== known) return;
           const taken = pick(sent, names);
-          const { lastSaves, stored, shown } = known;
-          draft.known = {
-            lastSaves,
-            stored: { ...stored, ...taken },
-            shown: { ...shown, ...taken },
-          };
+          const { stored, shown } = known;
+          // Not with the last saves: what was just taken back would look undone by somebody else.
+          draft.known = { stored: { ...stored, ...taken }, shown: { ...shown, ...taken } };
         },
         error: logError,
       });

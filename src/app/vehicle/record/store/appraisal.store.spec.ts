@@ -431,6 +431,26 @@ describe('AppraisalStore', () => {
       expect(test.take('PUT', record(1)).request.body).toMatchObject({ comments: 'last words' });
     });
 
+    it('leaves taken back what was so just before the page is hidden', async () => {
+      const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+      open(appraisalOf(1, { keyfobb: 1 }));
+      for (const keyfobb of [2, 1] as const) {
+        others = appraisalOf(1, { keyfobb: 1 });
+        store.setPartialAppraisal({ keyfobb });
+        store.saveAppraisalDebounced();
+        if (keyfobb === 1) {
+          document.dispatchEvent(new Event('visibilitychange'));
+          test.take('PATCH', record(1)).flush({ status: 0 });
+        }
+        await pass(500);
+        const save = test.take('PUT', record(1));
+        expect(save.request.body).toMatchObject({ keyfobb });
+        save.flush({ status: 0 });
+        await pass();
+      }
+      visibility.mockRestore();
+    });
+
     it('sends a grade with its amount when the page is hidden', () => {
       const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
       open(appraisalOf(1, { grade: 5, gradeAdj: null }));
@@ -473,6 +493,23 @@ describe('AppraisalStore', () => {
       document.dispatchEvent(new Event('visibilitychange'));
       expect(test.take('PATCH', record(1)).request.body).toMatchObject({ gradeAdj: -900 });
       visibility.mockRestore();
+    });
+
+    it('tells whoever comes back that a colleague has agreed on another amount', async () => {
+      const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+      open(appraisalOf(1, { user_offer_price: null }));
+      others = appraisalOf(1, { user_offer_price: 27_000 });
+      store.setPartialAppraisal({ user_offer_price: 28_000 });
+      store.saveAppraisalDebounced();
+      await pass();
+      document.dispatchEvent(new Event('visibilitychange'));
+      test.take('PATCH', record(1)).flush({ status: 0 });
+      visibility.mockRestore();
+      await pass(500);
+      test.take('PUT', record(1)).flush({ status: 0 });
+      await pass();
+      expect(held()?.user_offer_price).toBe(27_000);
+      expect(test.errors).toEqual(['appraisal.agreedMeanwhile']);
     });
 
     it('saves what waits before the same appraisal is read again', async () => {

@@ -17,6 +17,7 @@ import { AppraisalEvents } from './appraisal-events';
 import type { Draft } from './draft';
 import { RecordPricingService } from './record-pricing.service';
 import {
+  AGREED,
   type KnownRecord,
   asSent,
   changedFields,
@@ -102,10 +103,13 @@ export class RecordSender {
     const record = vehicle ? priceRecord(joined, vehicle, profile).appraisal : joined;
     const fields = pick(record, [...changed, ...outdatedBy(changed), ...PRICES]);
     noteUnheard(known, appraisal, appraisal);
+    // The next save tells the user.
+    const isAgreedOtherwise = (field: keyof Appraisal) =>
+      AGREED.includes(field) && joined[field] !== appraisal[field];
     const body = isReadOnly(appraisal, profile) ? safeFieldsOf(fields) : fields;
     return this.api
       .patchAppraisal(appraisal.id ?? 0, body, { keepalive: true })
-      .pipe(map(() => changed.filter((field) => field in body)));
+      .pipe(map(() => changed.filter((field) => field in body && !isAgreedOtherwise(field))));
   }
 
   async savePricing(
