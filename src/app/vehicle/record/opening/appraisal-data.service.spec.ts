@@ -233,13 +233,13 @@ describe('AppraisalDataService', () => {
 
   it('prices a trim also when the appraisal is closed before its vehicle has come', async () => {
     const option_list = 'Leather__1;Tow Package__1';
-    const record = { odometer: 45_000, odometer_adj: -60, option_list };
+    const record = { odometer: 45_000, odometer_adj: -60, option_list, grade: 4 } as const;
     await load(1, record);
     void data.setNewTrimByGid(501);
     await answer('GET', 'vehicle/501/mileage/45000', { adjustment: -200 });
     const late = test.take('GET', 'vehicle/501');
     data.reset();
-    await load(2);
+    await load(2, { gradeAdj: -800 });
     others = appraisalOf(1, { ...record, is_miles: 1 });
     const vacs = [
       { id: 1, desc: 'Leather', amt: 50 },
@@ -249,10 +249,10 @@ describe('AppraisalDataService', () => {
     await answer('GET', 'vehicle/501/mileage/45000', { adjustment: -200 });
 
     expect(test.take('PUT', 'quorprice/appraisal/1').request.body).toMatchObject({
-      ...{ gid: 501, style: 'EX', odometer_adj: -200, option_list: 'Tow Package__1' },
+      ...{ gid: 501, style: 'EX', odometer_adj: -200, option_list: 'Tow Package__1', grade: 4 },
       ...{ trade: 4870, market: 5870, originalOffer: 4870 },
     });
-    expect(held()).toMatchObject({ id: 2, gid: 200, trade: 10_250 });
+    expect(held()).toMatchObject({ id: 2, gid: 200, trade: 9450 });
   });
 
   it('asks for a missing amount when the appraisal is opened', async () => {

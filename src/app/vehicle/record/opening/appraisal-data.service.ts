@@ -200,13 +200,15 @@ export class AppraisalDataService extends BaseService {
     if (!(await alsoSave())) return Promise.reject(LOAD_SUPERSEDED);
     this.wantedTrims.delete(id);
 
-    const { odometer, is_miles } = this.appraisalStore.getAppraisal();
+    const { odometer, is_miles, gradeAdj } = isWanted()
+      ? this.appraisalStore.getAppraisal()
+      : appraisal;
     const isSameReading = isWanted() && isMatch(appraisal, { odometer, is_miles });
     const fields: Partial<Appraisal> = {
       ...fieldsOfVehicle(vehicle),
       ...{ generatedVin, odometer_adj: null, lowMileage: 0, ...(isSameReading && amount) },
       // A typed amount means another grade there.
-      ...(userChange && this.appraisalStore.getAppraisal().gradeAdj != null && { grade: null }),
+      ...(userChange && gradeAdj != null && { grade: null }),
     };
     if (!isWanted()) {
       if (userChange && id) void this.appraisalStore.changeLeft(id, fields, vehicle);
