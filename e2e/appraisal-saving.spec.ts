@@ -21,10 +21,11 @@ async function typeMileage(page: Page, miles: number) {
   await odometer(page).press('Enter');
 }
 
-/** Somebody else, with a browser of his own. */
-async function colleague(browser: Browser, url: string, name: string): Promise<Page> {
+/** Somebody else has the appraisal open, too, in a browser of his own. */
+async function colleagueAt(id: number, browser: Browser, url: string): Promise<Page> {
   const page = await browser.newPage({ baseURL: url });
-  await logIn(page, name);
+  await logIn(page, 'classic');
+  await open(page, id);
   return page;
 }
 
@@ -51,8 +52,7 @@ test('two people at one appraisal keep both their entries', async ({ page, brows
   const saved = () => sandbox.world.use(appraisals).get(id);
   await logIn(page);
   await open(page, id);
-  const other = await colleague(browser, sandbox.url, 'classic');
-  await open(other, id);
+  const other = await colleagueAt(id, browser, sandbox.url);
   const before = await priceOf(page);
 
   await typeMileage(page, 120_000);
@@ -82,8 +82,7 @@ test('a page that is closed right after an entry undoes no colleague’s, and kn
   const saved = () => sandbox.world.use(appraisals).get(id);
   await logIn(page);
   await open(page, id);
-  const other = await colleague(browser, sandbox.url, 'classic');
-  await open(other, id);
+  const other = await colleagueAt(id, browser, sandbox.url);
   await typeMileage(page, 120_000);
   await expect.poll(() => saved()?.odometer).toBe(120_000);
 
