@@ -10,9 +10,8 @@ import { LeavingService } from '@app/ui/dialogs/leaving.service';
 import { TypedFieldBase } from '@app/ui/inputs/typed-field.base';
 import type { NotificationHandle } from '@app/ui/notifications/notification-types';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import { difference, intersection, noop, omit, pick } from 'lodash-es';
+import { difference, intersection, noop, omit, union } from 'lodash-es';
 import { filter, fromEvent } from 'rxjs';
-import { isReadingPriced } from '../api/amounts.service';
 import { AppraisalApi } from '../api/appraisal.api';
 import type { Appraisal } from '../model/appraisal';
 import { sameGid } from '../model/loose';
@@ -174,16 +173,27 @@ export class AppraisalSaver {
   saveSoon(options: SaveOptions = {}): void {
     this.follow();
     if (!this.open) return;
-    if (this.open.changes === 'none') void this.readAhead(this.open).catch(noop);
+    if (this.open.changes === 'none') {
+      const draft = this.open;
+      draft.lastSave = draft.lastSave.then(() => this.readAhead(draft)).catch(noop);
+    }
     this.open.options = { ...options, force: options.force || this.open.options.force };
     this.wait(this.open, 'waiting', TYPING_PAUSE);
   }
 
   /** A page that is closed before its save can't ask any more what others have changed. */
-  private async readAhead({ id, known, vehicle }: Draft): Promise<void> {
-    const latest = await this.api.fetchLatest(id);
-    if (!sameGid(latest.gid, known.stored.gid)) return;
-    known.latest = await this.pricing.withoutTables(latest, vehicle);
+  private async readAhead(draft: Draft): Promise<void> {
+    const latest = await this.api.fetchLatest(draft.id);
+    // The save tells the user that somebody has closed the record.
+    if (isReadOnly(latest, this.vexaService.user?.profile)) return;
+    const vehicle = await this.pricing.vehicleOf(latest, draft.vehicle ?? undefined);
+    const { known, appraisal: mine } = draft;
+    const theirs = withUndoneChanges(known, withoutTables(latest, vehicle));
+    const hasOwnTrim = !sameGid(mine.gid, known.shown.gid);
+    // By the former price the save sees that its tables may be old.
+    const record = { ...theirs, trade: known.stored.trade };
+    this.take(draft, known, record, hasOwnTrim ? draft.vehicle : vehicle);
+    this.tellAgreed(changedFields(mine, known.shown), mine, draft.appraisal);
   }
 
   /** Saves what waits for it. Rejects when that fails, which the user has been told of. */
@@ -337,9 +347,7 @@ export class AppraisalSaver {
     this.take(draft, known, record, saved.vehicle);
     if (difference(changed, saved.fields, FOUND_BY_PAGE).length > 0) {
       this.notificationService.showError('appraisal.changesNotTaken');
-    } else if (intersection(changed, AGREED, changedFields(mine, record)).length > 0) {
-      this.notificationService.showError('appraisal.agreedMeanwhile');
-    }
+    } else this.tellAgreed(changed, mine, record);
     const { replaced } = saved;
     // Other systems take their steps after what an action writes: none of them undoes anything.
     if (Object.keys(fields).length > 0) draft.known = { ...draft.known, lastSaves: [] };
@@ -360,15 +368,22 @@ export class AppraisalSaver {
     const now = draft.appraisal;
     const unsaved = changedFields(now, known.shown);
     const joined = joinRecords(known, now, record);
-    if (draft !== this.open) draft.appraisal = joined;
+    if (draft !== this.open) Object.assign(draft, { appraisal: joined, vehicle });
     else if (isEqualDeep(omit(joined, 'updated'), omit(now, 'updated')))
       this.screen.stamp(record.updated);
     else this.screen.show(joined, vehicle ?? null);
     draft.known = {
       lastSaves: draft.known.lastSaves,
+      unheard: known.unheard,
       stored: asSent(record),
       shown: { ...draft.appraisal, ...valuesOf(record, [...unsaved, 'vehicle_images']) },
     };
+  }
+
+  private tellAgreed(changed: readonly string[], mine: Appraisal, record: Appraisal): void {
+    if (intersection(changed, AGREED, changedFields(mine, record)).length > 0) {
+      this.notificationService.showError('appraisal.agreedMeanwhile');
+    }
   }
 
   private refresh(draft: Draft): Promise<void> {
@@ -416,27 +431,14 @@ export class AppraisalSaver {
 
   private sendAhead(): void {
     const unsaved = this.unsaved();
-    // The price that goes ahead lacks what nobody could tell so quickly: the next start asks for it.
-    const unsure = unsaved.filter(
-      ({ appraisal, known }) => !known.latest || !isReadingPriced(appraisal),
-    );
-    const kept = unsure.map(({ id }): KeptChange => ({ id, before: {}, after: {} }));
+    // The price that goes ahead may lack what nobody could tell so quickly: the next start asks for it.
+    const kept = unsaved.map(({ id }): KeptChange => ({ id, before: {}, after: {} }));
     if (kept.length > 0) this.unsentChanges.keep(UNSENT, kept);
     for (const draft of unsaved) {
-      const { known } = draft;
-      const fields = changedFields(draft.appraisal, known.shown);
-      if (fields.length === 0) continue;
-      const sent = valuesOf(draft.appraisal, fields);
-      this.sender.sendAhead(draft, fields).subscribe({
-        next: (names) => {
-          if (draft.known !== known) return;
-          const taken = pick(sent, names);
-          const { stored, shown } = known;
-          // Not with the last saves: what was just taken back would look undone by somebody else.
-          draft.known = { stored: { ...stored, ...taken }, shown: { ...shown, ...taken } };
-        },
-        error: logError,
-      });
+      const { appraisal, known } = draft;
+      const sent = { ...appraisal, ...known.unheard };
+      const fields = union(changedFields(appraisal, known.shown), changedFields(appraisal, sent));
+      if (fields.length > 0) this.sender.sendAhead(draft, fields).subscribe({ error: logError });
     }
   }
 

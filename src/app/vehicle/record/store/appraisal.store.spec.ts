@@ -478,6 +478,38 @@ describe('AppraisalStore', () => {
       visibility.mockRestore();
     });
 
+    it('puts back what a hidden page undid before it could read a colleague’s change', async () => {
+      const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+      open(appraisalOf(1, { option_list: 'Roof__1' }));
+      others = appraisalOf(1, { option_list: 'Roof__1;Leather__1' });
+      store.setPartialAppraisal({ option_list: 'Roof__1;Tow__1' });
+      store.saveAppraisalDebounced();
+      document.dispatchEvent(new Event('visibilitychange'));
+      const ahead = test.take('PATCH', record(1));
+      ahead.flush({ status: 0 });
+      await pass();
+      others = appraisalOf(1, ahead.request.body as Appraisal);
+      await pass(500);
+      const { body } = test.take('PUT', record(1)).request;
+      expect(body).toMatchObject({ option_list: 'Roof__1;Leather__1;Tow__1' });
+      visibility.mockRestore();
+    });
+
+    it('sends the price of the trim that a colleague has chosen when the page is hidden', async () => {
+      const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+      open(appraisalOf(1, { keyfobb: 1 }));
+      others = appraisalOf(1, { keyfobb: 1, gid: 200 });
+      store.setPartialAppraisal({ keyfobb: 2 });
+      store.saveAppraisalDebounced();
+      await pass();
+      test.take('GET', 'vehicle/200').flush(vehicleOf(200, { trade: 7000 }));
+      await pass();
+      document.dispatchEvent(new Event('visibilitychange'));
+      const { body } = test.take('PATCH', record(1)).request;
+      expect(body).toMatchObject({ keyfobb: 2, trade: 7000 });
+      visibility.mockRestore();
+    });
+
     it('takes no amount of the former trim along when the page is hidden', async () => {
       const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
       const trim = (gid: number, amount: number) =>
@@ -495,18 +527,11 @@ describe('AppraisalStore', () => {
       visibility.mockRestore();
     });
 
-    it('tells whoever comes back that a colleague has agreed on another amount', async () => {
-      const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+    it('tells at once that a colleague has agreed on another amount', async () => {
       open(appraisalOf(1, { user_offer_price: null }));
       others = appraisalOf(1, { user_offer_price: 27_000 });
       store.setPartialAppraisal({ user_offer_price: 28_000 });
       store.saveAppraisalDebounced();
-      await pass();
-      document.dispatchEvent(new Event('visibilitychange'));
-      test.take('PATCH', record(1)).flush({ status: 0 });
-      visibility.mockRestore();
-      await pass(500);
-      test.take('PUT', record(1)).flush({ status: 0 });
       await pass();
       expect(held()?.user_offer_price).toBe(27_000);
       expect(test.errors).toEqual(['appraisal.agreedMeanwhile']);

@@ -22,8 +22,6 @@ export interface KnownRecord {
   stored: Appraisal;
   /** The same with what the screen itself completed: none of that is a user's change. */
   shown: Appraisal;
-  /** As others have made it since, if that was asked for. */
-  latest?: Appraisal;
   /** Of this screen, in their order, as long as another look at them is due. */
   lastSaves?: readonly RecentSave[];
   /** Changes of this screen that went out, and nobody has told what became of them. */

@@ -4,7 +4,7 @@ import { UserScope } from '@app/core/state/user-scope';
 import { isEqualDeep } from '@app/core/utils/records';
 import { sameStill } from '@app/core/utils/still';
 import { pick } from 'lodash-es';
-import { Observable, map } from 'rxjs';
+import type { Observable } from 'rxjs';
 import { AppraisalApi } from '../api/appraisal.api';
 import { isSavedStatus } from '../api/replies';
 import { safeFieldsOf } from '../api/save-body';
@@ -17,7 +17,6 @@ import { AppraisalEvents } from './appraisal-events';
 import type { Draft } from './draft';
 import { RecordPricingService } from './record-pricing.service';
 import {
-  AGREED,
   type KnownRecord,
   asSent,
   changedFields,
@@ -92,24 +91,18 @@ export class RecordSender {
 
   /**
    * For a page that the browser may end at any moment: only the changed fields go, with the prices that
-   * follow from them. Answers the names of those that were taken.
+   * follow from them.
    */
   sendAhead(
     { appraisal, vehicle, known }: Draft,
     changed: readonly (keyof Appraisal)[],
-  ): Observable<(keyof Appraisal)[]> {
+  ): Observable<unknown> {
     const profile = this.vexaService.user?.profile;
-    const joined = known.latest ? joinRecords(known, appraisal, known.latest) : appraisal;
-    const record = vehicle ? priceRecord(joined, vehicle, profile).appraisal : joined;
+    const record = vehicle ? priceRecord(appraisal, vehicle, profile).appraisal : appraisal;
     const fields = pick(record, [...changed, ...outdatedBy(changed), ...PRICES]);
     noteUnheard(known, appraisal, appraisal);
-    // The next save tells the user.
-    const isAgreedOtherwise = (field: keyof Appraisal) =>
-      AGREED.includes(field) && joined[field] !== appraisal[field];
     const body = isReadOnly(appraisal, profile) ? safeFieldsOf(fields) : fields;
-    return this.api
-      .patchAppraisal(appraisal.id ?? 0, body, { keepalive: true })
-      .pipe(map(() => changed.filter((field) => field in body && !isAgreedOtherwise(field))));
+    return this.api.patchAppraisal(appraisal.id ?? 0, body, { keepalive: true });
   }
 
   async savePricing(
