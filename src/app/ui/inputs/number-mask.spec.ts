@@ -42,7 +42,7 @@ it.each(WRITTEN)('reads %s as %s', (text, amount, whole = amount) => {
 });
 
 it('reads a loss where there may be one, and no more digits than fit', () => {
-  const losses = ['-500', '-$500', '\u2212500,00 $', '(500)', '$ (500.00)'];
+  const losses = ['-500', '\u2013$500', '\u2212500,00 $', '(500)', '$ (500.00)'];
   expect(losses.map((text) => read(text, { min: -9999, precision: 2 }))).toEqual(
     losses.map(() => -500),
   );

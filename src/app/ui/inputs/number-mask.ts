@@ -25,7 +25,8 @@ export function toNumberMask(options?: NumberMaskInput): NumberMask {
 const FIGURE = /[.,]?\d(?:[.,]?\d|\s(?=\d{3}(?!\d)))*/;
 const GROUPED = /^(?<whole>[1-9]\d{0,2}([.,])\d{3}(?:\2\d{3})*)(?:(?!\2)[.,](?<decimals>\d+))?$/;
 const PLAIN = /^(?<whole>\d*)(?:[.,](?<decimals>\d+))?$/;
-const MINUS = /[-\u2212]\s*\$?\s*$/;
+/** Word processors make a dash of it. */
+const MINUS = /\p{Dash}\s*\$?\s*$/u;
 /** "($500)", as accountants write a loss. "(12,500 km)" is a remark. */
 const BRACKETED = /^[\s$]*\([\d\s.,$]+(?:\)|$)/;
 /** Words that make another number of the one before them, as in "27.5k". */
