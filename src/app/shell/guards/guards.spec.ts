@@ -84,6 +84,7 @@ describe('pages of a feature', () => {
     [listing, { profile: buyer }, listing],
     [`${listing}?request=4&fromInvite=true`, {}, `${listing}?request=4&fromInvite=true`],
     ['/report/prospects?a=b', {}, '/dashboard'],
+    ['/report;a=b/prospects', {}, '/dashboard'],
     ['/report/prospects', { useV2Sidebar: true }, '/dashboard-v2'],
     [
       '/report/prospects',

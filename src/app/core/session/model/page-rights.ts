@@ -179,7 +179,8 @@ export function pageInstead(user: VexaUser, url: string, dashboard: string): str
 }
 
 function refusedRight(user: VexaUser, url: string): PageRight | undefined {
-  const parts = urlPath(url).split('/');
+  // The router finds a page without what follows a ";".
+  const parts = urlPath(url).replace(/;[^/]*/g, '').split('/');
   return PAGE_RIGHTS.find(
     ({ path, isAllowed }) =>
       path.split('/').every((part, index) => part === '*' || part === parts[index]) &&
