@@ -12,6 +12,7 @@ import type { NotificationHandle } from '@app/ui/notifications/notification-type
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { difference, intersection, noop, omit, union } from 'lodash-es';
 import { filter, fromEvent } from 'rxjs';
+import { isReadingPriced } from '../api/amounts.service';
 import { AppraisalApi } from '../api/appraisal.api';
 import type { Appraisal } from '../model/appraisal';
 import { sameGid } from '../model/loose';
@@ -26,7 +27,6 @@ import {
   fromKeptChange,
   hasOtherPrices,
   toKeptChange,
-  unsavedFields,
 } from './draft';
 import {
   AGREED,
@@ -183,16 +183,18 @@ export class AppraisalSaver {
 
   /** A page that is closed before its save can't ask any more what others have changed. */
   private async readAhead(draft: Draft): Promise<void> {
+    const { known } = draft;
     const latest = await this.api.fetchLatest(draft.id);
     // The save tells the user that somebody has closed the record.
     if (isReadOnly(latest, this.vexaService.user?.profile)) return;
     const vehicle = await this.pricing.vehicleOf(latest, draft.vehicle ?? undefined);
-    const { known, appraisal: mine } = draft;
+    const mine = draft.appraisal;
     const theirs = withUndoneChanges(known, withoutTables(latest, vehicle));
     const hasOwnTrim = !sameGid(mine.gid, known.shown.gid);
     // By the former price the save sees that its tables may be old.
     const record = { ...theirs, trade: known.stored.trade };
     this.take(draft, known, record, hasOwnTrim ? draft.vehicle : vehicle);
+    draft.known.isCurrent = true;
     this.tellAgreed(changedFields(mine, known.shown), mine, draft.appraisal);
   }
 
@@ -341,6 +343,7 @@ export class AppraisalSaver {
     const sent = await this.pricing.withoutTables(mine, saved.vehicle);
     // What wasn't taken differs from `mine` in the record, as if others had changed it: that is shown.
     const known = {
+      unheard: saved.unheard,
       stored: { ...sent, vehicle_images: stored.vehicle_images },
       shown: { ...mine, vehicle_images: shown.vehicle_images },
     };
@@ -431,14 +434,29 @@ export class AppraisalSaver {
 
   private sendAhead(): void {
     const unsaved = this.unsaved();
-    // The price that goes ahead may lack what nobody could tell so quickly: the next start asks for it.
-    const kept = unsaved.map(({ id }): KeptChange => ({ id, before: {}, after: {} }));
+    // The price that goes ahead lacks what nobody could tell so quickly: the next start asks for it.
+    const unsure = unsaved.filter(
+      ({ appraisal, known }) => !known.isCurrent || !isReadingPriced(appraisal),
+    );
+    const kept = unsure.map(({ id }): KeptChange => ({ id, before: {}, after: {} }));
     if (kept.length > 0) this.unsentChanges.keep(UNSENT, kept);
     for (const draft of unsaved) {
-      const { appraisal, known } = draft;
-      const sent = { ...appraisal, ...known.unheard };
-      const fields = union(changedFields(appraisal, known.shown), changedFields(appraisal, sent));
-      if (fields.length > 0) this.sender.sendAhead(draft, fields).subscribe({ error: logError });
+      const { known } = draft;
+      const fields = fieldsToSend(draft);
+      if (fields.length === 0) continue;
+      this.sender.sendAhead(draft, fields).subscribe({
+        next: () => {
+          // A running save may still undo it.
+          if (draft.known !== known || draft.saves > 0) return;
+          const sent = Object.assign({}, ...(known.unheard ?? [])) as Appraisal;
+          // Not with the last saves: what was just taken back would look undone by somebody else.
+          draft.known = {
+            stored: { ...known.stored, ...sent },
+            shown: { ...known.shown, ...sent },
+          };
+        },
+        error: logError,
+      });
     }
   }
 
@@ -454,8 +472,7 @@ export class AppraisalSaver {
 
   private keep(draft: Draft, options: SaveOptions): void {
     if (this.drafts.get(draft.id) !== draft) return;
-    const isSaved = Object.keys(unsavedFields(draft)).length === 0;
-    if (isSaved && !hasOtherPrices(draft)) return;
+    if (fieldsToSend(draft).length === 0 && !hasOtherPrices(draft)) return;
     draft.options = { ...options, ...draft.options };
     const pause = Math.min(RETRY_PAUSE * 2 ** draft.failures++, LONGEST_PAUSE);
     if (draft.changes === 'none') this.wait(draft, 'kept', pause);
@@ -526,3 +543,9 @@ export class AppraisalSaver {
 }
 
 const isUnsaved = ({ changes, saves }: Draft): boolean => changes !== 'none' || saves > 0;
+
+/** Also what was taken back after it had gone out. */
+function fieldsToSend({ appraisal, known }: Draft): (keyof Appraisal)[] {
+  const sent = Object.assign({}, appraisal, ...(known.unheard ?? [])) as Appraisal;
+  return union(changedFields(appraisal, known.shown), changedFields(appraisal, sent));
+}

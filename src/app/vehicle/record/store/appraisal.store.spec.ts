@@ -451,6 +451,30 @@ describe('AppraisalStore', () => {
       visibility.mockRestore();
     });
 
+    it.each([1, 2] as const)(
+      'keeps %i keys, entered again after a hidden page sent others during a save',
+      async (keyfobb) => {
+        const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+        const enter = (fields: Appraisal) => {
+          store.setPartialAppraisal(fields);
+          store.saveAppraisalDebounced();
+        };
+        open(appraisalOf(1, { keyfobb: 1 }));
+        enter({ keyfobb, comments: 'first' });
+        await pass(500);
+        const save = test.take('PUT', record(1));
+        enter({ keyfobb: keyfobb === 1 ? 2 : 1 });
+        document.dispatchEvent(new Event('visibilitychange'));
+        const ahead = test.take('PATCH', record(1)).request.body as Appraisal;
+        enter({ keyfobb });
+        others = appraisalOf(1, { comments: 'first', ...ahead });
+        save.flush({ status: 0 });
+        await pass(500);
+        expect(test.take('PUT', record(1)).request.body).toMatchObject({ keyfobb });
+        visibility.mockRestore();
+      },
+    );
+
     it('sends a grade with its amount when the page is hidden', () => {
       const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
       open(appraisalOf(1, { grade: 5, gradeAdj: null }));
@@ -480,18 +504,47 @@ describe('AppraisalStore', () => {
 
     it('puts back what a hidden page undid before it could read a colleague’s change', async () => {
       const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+      let answer!: (latest: Appraisal) => void;
       open(appraisalOf(1, { option_list: 'Roof__1' }));
-      others = appraisalOf(1, { option_list: 'Roof__1;Leather__1' });
+      others = new Promise<Appraisal>((resolve) => (answer = resolve)) as Appraisal;
       store.setPartialAppraisal({ option_list: 'Roof__1;Tow__1' });
       store.saveAppraisalDebounced();
+      await pass();
       document.dispatchEvent(new Event('visibilitychange'));
       const ahead = test.take('PATCH', record(1));
       ahead.flush({ status: 0 });
-      await pass();
       others = appraisalOf(1, ahead.request.body as Appraisal);
+      answer(appraisalOf(1, { option_list: 'Roof__1;Leather__1' }));
       await pass(500);
       const { body } = test.take('PUT', record(1)).request;
       expect(body).toMatchObject({ option_list: 'Roof__1;Leather__1;Tow__1' });
+      visibility.mockRestore();
+    });
+
+    it('keeps a first amount while the next field is typed in', async () => {
+      vi.spyOn(TypedFieldBase, 'isTyping').mockReturnValue(true);
+      open(appraisalOf(1));
+      others = appraisalOf(1);
+      store.setPartialAppraisal({ user_offer_price: 28_000 });
+      store.saveAppraisalDebounced();
+      await pass();
+      expect(held()?.user_offer_price).toBe(28_000);
+      expect(test.errors).toEqual([]);
+    });
+
+    it('leaves alone what a colleague has changed since the page was hidden', async () => {
+      const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+      open(appraisalOf(1, { keyfobb: 1, option_list: 'Roof__1' }));
+      others = appraisalOf(1, { keyfobb: 1, option_list: 'Roof__1' });
+      store.setPartialAppraisal({ keyfobb: 2, option_list: 'Roof__1;Tow__1' });
+      store.saveAppraisalDebounced();
+      await pass();
+      document.dispatchEvent(new Event('visibilitychange'));
+      test.take('PATCH', record(1)).flush({ status: 0 });
+      others = appraisalOf(1, { keyfobb: 0, option_list: 'Roof__1' });
+      await pass(500);
+      const { body } = test.take('PUT', record(1)).request;
+      expect(body).toMatchObject({ keyfobb: 0, option_list: 'Roof__1' });
       visibility.mockRestore();
     });
 

@@ -49,17 +49,13 @@ export const createDraft = (record: Appraisal): Draft => ({
   lastSave: Promise.resolve(),
 });
 
-export const unsavedFields = ({ appraisal, known }: Draft): Partial<Appraisal> =>
-  valuesOf(appraisal, changedFields(appraisal, known.shown));
-
 /** Do lists show other prices than the page of the appraisal? */
 export const hasOtherPrices = ({ known, appraisal, vehicle }: Draft): boolean =>
   !!vehicle && !isMatch(known.stored, pick(appraisal, ['trade', 'originalOffer', 'market']));
 
-export function toKeptChange(draft: Draft): KeptChange {
-  const after = unsavedFields(draft);
-  const fields = Object.keys(after) as (keyof Appraisal)[];
-  return { id: draft.id, before: valuesOf(draft.known.shown, fields), after };
+export function toKeptChange({ id, appraisal, known }: Draft): KeptChange {
+  const fields = changedFields(appraisal, known.shown);
+  return { id, before: valuesOf(known.shown, fields), after: valuesOf(appraisal, fields) };
 }
 
 export const fromKeptChange = ({ id, before, after }: KeptChange): Draft => ({

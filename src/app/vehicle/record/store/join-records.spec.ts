@@ -37,6 +37,13 @@ it.each<{ what: string; before: Appraisal; mine: Appraisal; theirs: Appraisal; j
       joined: { advanceBid: 700, advancedBidExpireDate: '2026-03-10' },
     },
     {
+      what: 'keeps a reading in the unit that it was typed in, and a grade without another’s amount',
+      before: { odometer: 80_000, is_miles: 0, grade: 3.2, gradeAdj: null },
+      mine: { odometer: 150_000, is_miles: 0, grade: 1, gradeAdj: null },
+      theirs: { odometer: 49_710, is_miles: 1, grade: 4.1, gradeAdj: -1234 },
+      joined: { odometer: 150_000, is_miles: 0, grade: 1, gradeAdj: null },
+    },
+    {
       what: 'keeps the lines that each wrote into a note',
       before: { comments: 'One key\nSmoker', recon_note: 'Wheels', private_note: null },
       mine: { comments: 'Two keys\nSmoker', recon_note: '', private_note: 'mine' },

@@ -24,8 +24,10 @@ export interface KnownRecord {
   shown: Appraisal;
   /** Of this screen, in their order, as long as another look at them is due. */
   lastSaves?: readonly RecentSave[];
-  /** Changes of this screen that went out, and nobody has told what became of them. */
-  unheard?: Partial<Appraisal>;
+  /** Changes of this screen that went out, in their order, and nobody has told what became of them. */
+  unheard?: readonly Partial<Appraisal>[];
+  /** Read anew since the edit began. */
+  isCurrent?: boolean;
   /** Others may have gone on since: what they have changed holds over changes of this screen. */
   isOld?: boolean;
 }
@@ -38,6 +40,12 @@ const NOTES: readonly string[] = ['comments', 'recon_note', 'private_note', 'dea
 export const AGREED: readonly Field[] = ['user_offer_price', 'purchase_price', 'is_acquired'];
 /** Given by the back end alone. A page that sees a raise end knows nothing of the next one. */
 const RAISE: readonly Field[] = ['advanceBid', 'advancedBidExpireDate'];
+/** One choice each: a reading in its unit, a grade or an amount in its place, a report with its claim. */
+const TOGETHER: readonly Field[][] = [
+  ['odometer', 'is_miles'],
+  ['grade', 'gradeAdj'],
+  ['hasBadVhr', 'vhrClaimDamage'],
+];
 /** What the mileage's amount was asked for. */
 const READING = ['gid', 'odometer', 'is_miles'] as const;
 /** In seconds: nobody sees a change and takes it back so quickly. */
@@ -71,19 +79,23 @@ export function joinRecords(
   const {
     stored,
     shown,
-    unheard = {},
-  } = known as { stored: Fields; shown: Fields; unheard?: Fields };
+    unheard = [],
+  } = known as { stored: Fields; shown: Fields; unheard?: Fields[] };
   if (known.isOld) {
     // What a record lacked was kept as null.
     const lacking = valuesOf(theirs, Object.keys(mine) as Field[]);
     return joinRecords({ stored, shown }, { ...theirs, ...lacking }, mine, []);
   }
+  // Of entries that a session left behind only these are known.
+  const isChosen = (field: Field) => field in shown && !isEqualDeep(mine[field], shown[field]);
+  const chosen: string[] = TOGETHER.filter((fields) => fields.some(isChosen)).flat();
   const joined: Fields = { ...mine };
   for (const [field, value] of Object.entries(theirs)) {
     const own = (mine as Fields)[field];
-    if (isEqualDeep(value, stored[field])) continue;
+    if (isEqualDeep(value ?? null, stored[field] ?? null)) continue;
     // They have arrived: nobody else's change, which would hold over one that was taken back since.
-    if (field in unheard && isEqualDeep(value, unheard[field])) continue;
+    if (unheard.some((sent) => field in sent && isEqualDeep(value, sent[field]))) continue;
+    if (chosen.includes(field)) continue;
     if (agreed.includes(field)) joined[field] = value;
     // Of two options that exclude each other the last one counts.
     else if (field === 'option_list') joined[field] = joinField(field, shown[field], value, own);

@@ -3,7 +3,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { isEqualDeep } from '@app/core/utils/records';
 import { sameStill } from '@app/core/utils/still';
-import { pick } from 'lodash-es';
+import { difference, pick } from 'lodash-es';
 import type { Observable } from 'rxjs';
 import { AppraisalApi } from '../api/appraisal.api';
 import { isSavedStatus } from '../api/replies';
@@ -41,6 +41,8 @@ interface SentAppraisal {
   fields: readonly string[];
   /** What it had before, with what others had undone put back. Absent when it has taken nothing. */
   replaced?: Appraisal;
+  /** What has gone ahead since it began. */
+  unheard?: KnownRecord['unheard'];
 }
 
 /** The way of every save: read the record, lay the changes over it, price it, send it. */
@@ -60,6 +62,7 @@ export class RecordSender {
     force: boolean,
   ): Promise<SentAppraisal> {
     const isSameUser = sameStill(() => this.userScope.current);
+    const before = known.unheard;
     const latest = await this.api.fetchLatest(id);
     const vehicle = await this.pricing.tablesNow(latest, known.stored, held);
     const theirs = await this.pricing.withoutTables(latest, vehicle);
@@ -70,7 +73,11 @@ export class RecordSender {
     // Whoever left meanwhile has sent the changes ahead.
     if (!isSameUser()) return { record: theirs, vehicle, fields: Object.keys(mine) };
     const sent = priced?.appraisal ?? joined;
-    noteUnheard(known, mine, joined);
+    // What others have changed, too, can't be told from theirs.
+    const own = changedFields(mine, known.shown).filter((field) =>
+      isEqualDeep(mine[field], joined[field]),
+    );
+    const unheard = noteUnheard(known, pick(mine, own));
     const saved = await this.api.invalidateAndSaveAppraisal(sent, force, theirs);
     const { appraisal, status } = saved;
     if (status === null) return { record: theirs, vehicle, fields: [] };
@@ -86,6 +93,7 @@ export class RecordSender {
       vehicle: priced?.vehicle ?? vehicle,
       fields: saved.fields,
       replaced,
+      unheard: difference(known.unheard, before ?? [], [unheard]),
     };
   }
 
@@ -100,8 +108,9 @@ export class RecordSender {
     const profile = this.vexaService.user?.profile;
     const record = vehicle ? priceRecord(appraisal, vehicle, profile).appraisal : appraisal;
     const fields = pick(record, [...changed, ...outdatedBy(changed), ...PRICES]);
-    noteUnheard(known, appraisal, appraisal);
     const body = isReadOnly(appraisal, profile) ? safeFieldsOf(fields) : fields;
+    const sent = changed.filter((field) => field in body);
+    noteUnheard(known, pick(appraisal, sent));
     return this.api.patchAppraisal(appraisal.id ?? 0, body, { keepalive: true });
   }
 
@@ -119,10 +128,9 @@ export class RecordSender {
   }
 }
 
-/** Until the answer comes. What others have changed, too, can't be told from theirs. */
-function noteUnheard(known: KnownRecord, mine: Appraisal, sent: Appraisal): void {
-  const own = changedFields(mine, known.shown).filter((field) =>
-    isEqualDeep(mine[field], sent[field]),
-  );
-  known.unheard = { ...known.unheard, ...asSent(pick(mine, own)) };
+/** Until the answer comes. */
+function noteUnheard(known: KnownRecord, fields: Partial<Appraisal>): Partial<Appraisal> {
+  const sent = asSent(fields);
+  known.unheard = [...(known.unheard ?? []), sent];
+  return sent;
 }
