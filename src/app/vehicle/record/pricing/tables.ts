@@ -1,3 +1,4 @@
+import { mapValues } from 'lodash-es';
 import type { Appraisal, DefectRecord, DisclosureMap, PanelRecord } from '../model/appraisal';
 import { DefectType } from '../model/codes';
 import { DISCLOSURE_FIELDS, disclosuresOf } from '../model/disclosures';
@@ -121,12 +122,10 @@ function checklistsWithoutTables(record: Appraisal, vehicle: VehicleValuation): 
   const lists = CHECKLIST_CATEGORIES.flatMap((category) => {
     const { field, table } = CHECKLISTS[category];
     const amounts = table(vehicle);
-    const entries: DisclosureMap = Object.fromEntries(
-      Object.entries(disclosuresOf(record, field)).map(([key, entry]) => {
-        const isTable = entry.details?.amount === amounts[key]?.adjustment;
-        const details = isTable ? { ...entry.details, amount: null } : entry.details;
-        return [key, { ...entry, details }];
-      }),
+    const entries: DisclosureMap = mapValues(disclosuresOf(record, field), (entry, key) =>
+      entry.details && entry.details.amount === amounts[key]?.adjustment
+        ? { ...entry, details: { ...entry.details, amount: null } }
+        : entry,
     );
     return record[field] ? [[field, [entries, ...record[field].slice(1)]] as const] : [];
   });

@@ -193,7 +193,9 @@ export class AppraisalSaver {
     const hasOwnTrim = !sameGid(mine.gid, known.shown.gid);
     // By the former price the save sees that its tables may be old.
     const record = { ...theirs, trade: known.stored.trade };
+    const hasArrived = draft.known !== known;
     this.take(draft, known, record, hasOwnTrim ? draft.vehicle : vehicle);
+    if (hasArrived) draft.known = withSent(draft.known);
     draft.known.isCurrent = true;
     this.tellAgreed(changedFields(mine, known.shown), mine, draft.appraisal);
   }
@@ -441,19 +443,13 @@ export class AppraisalSaver {
     const kept = unsure.map(({ id }): KeptChange => ({ id, before: {}, after: {} }));
     if (kept.length > 0) this.unsentChanges.keep(UNSENT, kept);
     for (const draft of unsaved) {
-      const { known } = draft;
       const fields = fieldsToSend(draft);
       if (fields.length === 0) continue;
+      // Together with a save, nobody knows which of them came last.
+      const isAlone = draft.saves === 0;
       this.sender.sendAhead(draft, fields).subscribe({
         next: () => {
-          // A running save may still undo it.
-          if (draft.known !== known || draft.saves > 0) return;
-          const sent = Object.assign({}, ...(known.unheard ?? [])) as Appraisal;
-          // Not with the last saves: what was just taken back would look undone by somebody else.
-          draft.known = {
-            stored: { ...known.stored, ...sent },
-            shown: { ...known.shown, ...sent },
-          };
+          if (isAlone && draft.saves === 0) draft.known = withSent(draft.known);
         },
         error: logError,
       });
@@ -548,4 +544,10 @@ const isUnsaved = ({ changes, saves }: Draft): boolean => changes !== 'none' || 
 function fieldsToSend({ appraisal, known }: Draft): (keyof Appraisal)[] {
   const sent = Object.assign({}, appraisal, ...(known.unheard ?? [])) as Appraisal;
   return union(changedFields(appraisal, known.shown), changedFields(appraisal, sent));
+}
+
+/** Not with the last saves: what was just taken back would look undone by somebody else. */
+function withSent({ stored, shown, unheard = [] }: KnownRecord): KnownRecord {
+  const sent = Object.assign({}, ...unheard) as Appraisal;
+  return { unheard, stored: { ...stored, ...sent }, shown: { ...shown, ...sent } };
 }

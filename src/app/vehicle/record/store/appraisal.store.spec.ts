@@ -532,21 +532,33 @@ describe('AppraisalStore', () => {
       expect(test.errors).toEqual([]);
     });
 
-    it('leaves alone what a colleague has changed since the page was hidden', async () => {
-      const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
-      open(appraisalOf(1, { keyfobb: 1, option_list: 'Roof__1' }));
-      others = appraisalOf(1, { keyfobb: 1, option_list: 'Roof__1' });
-      store.setPartialAppraisal({ keyfobb: 2, option_list: 'Roof__1;Tow__1' });
-      store.saveAppraisalDebounced();
-      await pass();
-      document.dispatchEvent(new Event('visibilitychange'));
-      test.take('PATCH', record(1)).flush({ status: 0 });
-      others = appraisalOf(1, { keyfobb: 0, option_list: 'Roof__1' });
-      await pass(500);
-      const { body } = test.take('PUT', record(1)).request;
-      expect(body).toMatchObject({ keyfobb: 0, option_list: 'Roof__1' });
-      visibility.mockRestore();
-    });
+    it.each(['read', 'hidden', 'sent'])(
+      'leaves alone what a colleague has changed since the page was hidden: %s first',
+      async (first) => {
+        const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+        const before = appraisalOf(1, { keyfobb: 1, option_list: 'Roof__1' });
+        let answer!: (latest: Appraisal) => void;
+        open(before);
+        others = new Promise<Appraisal>((resolve) => (answer = resolve)) as Appraisal;
+        store.setPartialAppraisal({ keyfobb: 2, option_list: 'Roof__1;Tow__1' });
+        store.saveAppraisalDebounced();
+        await pass();
+        if (first === 'read') answer(before);
+        await pass();
+        document.dispatchEvent(new Event('visibilitychange'));
+        const ahead = test.take('PATCH', record(1));
+        if (first === 'hidden') answer(before);
+        await pass();
+        ahead.flush({ status: 0 });
+        answer(before);
+        await pass();
+        others = appraisalOf(1, { keyfobb: 0, option_list: 'Roof__1' });
+        await pass(500);
+        const { body } = test.take('PUT', record(1)).request;
+        expect(body).toMatchObject({ keyfobb: 0, option_list: 'Roof__1' });
+        visibility.mockRestore();
+      },
+    );
 
     it('sends the price of the trim that a colleague has chosen when the page is hidden', async () => {
       const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
