@@ -540,14 +540,18 @@ export class AppraisalSaver {
 
 const isUnsaved = ({ changes, saves }: Draft): boolean => changes !== 'none' || saves > 0;
 
+const sentAhead = ({ unheard = [] }: KnownRecord): Appraisal =>
+  Object.assign({}, ...unheard) as Appraisal;
+
 /** Also what was taken back after it had gone out. */
 function fieldsToSend({ appraisal, known }: Draft): (keyof Appraisal)[] {
-  const sent = Object.assign({}, appraisal, ...(known.unheard ?? [])) as Appraisal;
+  const sent = { ...appraisal, ...sentAhead(known) };
   return union(changedFields(appraisal, known.shown), changedFields(appraisal, sent));
 }
 
 /** Not with the last saves: what was just taken back would look undone by somebody else. */
-function withSent({ stored, shown, unheard = [] }: KnownRecord): KnownRecord {
-  const sent = Object.assign({}, ...unheard) as Appraisal;
+function withSent(known: KnownRecord): KnownRecord {
+  const { stored, shown, unheard } = known;
+  const sent = sentAhead(known);
   return { unheard, stored: { ...stored, ...sent }, shown: { ...shown, ...sent } };
 }

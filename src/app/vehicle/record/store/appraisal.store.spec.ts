@@ -42,6 +42,12 @@ describe('AppraisalStore', () => {
 
   const held = () => store.getState().appraisal;
 
+  const hide = () => {
+    const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+    document.dispatchEvent(new Event('visibilitychange'));
+    return visibility;
+  };
+
   describe('prices', () => {
     it('follow the record in the same call and are published once', () => {
       open(appraisalOf(1));
@@ -419,10 +425,9 @@ describe('AppraisalStore', () => {
     });
 
     it('sends only the changed fields when the page is hidden, and the whole record after', async () => {
-      const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
       open(appraisalOf(1, { firstname: 'Ana' }));
       type('last words');
-      document.dispatchEvent(new Event('visibilitychange'));
+      const visibility = hide();
       const ahead = test.take('PATCH', record(1));
       expect(ahead.request).toMatchObject({ body: { comments: 'last words' }, keepalive: true });
       ahead.flush({ status: 0 });
@@ -432,14 +437,13 @@ describe('AppraisalStore', () => {
     });
 
     it('leaves taken back what was so just before the page is hidden', async () => {
-      const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
       open(appraisalOf(1, { keyfobb: 1 }));
       for (const keyfobb of [2, 1] as const) {
         others = appraisalOf(1, { keyfobb: 1 });
         store.setPartialAppraisal({ keyfobb });
         store.saveAppraisalDebounced();
         if (keyfobb === 1) {
-          document.dispatchEvent(new Event('visibilitychange'));
+          hide();
           test.take('PATCH', record(1)).flush({ status: 0 });
         }
         await pass(500);
@@ -448,13 +452,11 @@ describe('AppraisalStore', () => {
         save.flush({ status: 0 });
         await pass();
       }
-      visibility.mockRestore();
     });
 
     it.each([1, 2] as const)(
       'keeps %i keys, entered again after a hidden page sent others during a save',
       async (keyfobb) => {
-        const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
         const enter = (fields: Appraisal) => {
           store.setPartialAppraisal(fields);
           store.saveAppraisalDebounced();
@@ -464,31 +466,27 @@ describe('AppraisalStore', () => {
         await pass(500);
         const save = test.take('PUT', record(1));
         enter({ keyfobb: keyfobb === 1 ? 2 : 1 });
-        document.dispatchEvent(new Event('visibilitychange'));
+        hide();
         const ahead = test.take('PATCH', record(1)).request.body as Appraisal;
         enter({ keyfobb });
         others = appraisalOf(1, { comments: 'first', ...ahead });
         save.flush({ status: 0 });
         await pass(500);
         expect(test.take('PUT', record(1)).request.body).toMatchObject({ keyfobb });
-        visibility.mockRestore();
       },
     );
 
     it('sends a grade with its amount when the page is hidden', () => {
-      const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
       open(appraisalOf(1, { grade: 5, gradeAdj: null }));
       store.setVehicle(vehicleOf(100, { grade_adjustments: { '5.0': 0, '1.0': -900 } }));
       store.setPartialAppraisal({ grade: 1 });
       store.saveAppraisalDebounced();
-      document.dispatchEvent(new Event('visibilitychange'));
-      visibility.mockRestore();
+      hide();
       const { body } = test.take('PATCH', record(1)).request;
       expect(body).toMatchObject({ grade: 1, gradeAdj: -900 });
     });
 
     it('undoes nothing of a colleague when the page is hidden right after an entry', async () => {
-      const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
       const options = (...names: string[]) => names.map((name) => `${name}__1`).join(';');
       open(appraisalOf(1, { option_list: options('Roof') }));
       store.setVehicle(vehicleOf(100));
@@ -496,21 +494,19 @@ describe('AppraisalStore', () => {
       store.setPartialAppraisal({ option_list: options('Roof', 'Tow') });
       store.saveAppraisalDebounced();
       await pass();
-      document.dispatchEvent(new Event('visibilitychange'));
+      hide();
       const { body } = test.take('PATCH', record(1)).request;
       expect(body).toMatchObject({ option_list: options('Roof', 'Leather', 'Tow'), trade: 9500 });
-      visibility.mockRestore();
     });
 
     it('puts back what a hidden page undid before it could read a colleague’s change', async () => {
-      const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
       let answer!: (latest: Appraisal) => void;
       open(appraisalOf(1, { option_list: 'Roof__1' }));
       others = new Promise<Appraisal>((resolve) => (answer = resolve)) as Appraisal;
       store.setPartialAppraisal({ option_list: 'Roof__1;Tow__1' });
       store.saveAppraisalDebounced();
       await pass();
-      document.dispatchEvent(new Event('visibilitychange'));
+      hide();
       const ahead = test.take('PATCH', record(1));
       ahead.flush({ status: 0 });
       others = appraisalOf(1, ahead.request.body as Appraisal);
@@ -518,7 +514,6 @@ describe('AppraisalStore', () => {
       await pass(500);
       const { body } = test.take('PUT', record(1)).request;
       expect(body).toMatchObject({ option_list: 'Roof__1;Leather__1;Tow__1' });
-      visibility.mockRestore();
     });
 
     it('keeps a first amount while the next field is typed in', async () => {
@@ -535,7 +530,6 @@ describe('AppraisalStore', () => {
     it.each(['read', 'hidden', 'sent'])(
       'leaves alone what a colleague has changed since the page was hidden: %s first',
       async (first) => {
-        const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
         const before = appraisalOf(1, { keyfobb: 1, option_list: 'Roof__1' });
         let answer!: (latest: Appraisal) => void;
         open(before);
@@ -545,7 +539,7 @@ describe('AppraisalStore', () => {
         await pass();
         if (first === 'read') answer(before);
         await pass();
-        document.dispatchEvent(new Event('visibilitychange'));
+        hide();
         const ahead = test.take('PATCH', record(1));
         if (first === 'hidden') answer(before);
         await pass();
@@ -556,12 +550,10 @@ describe('AppraisalStore', () => {
         await pass(500);
         const { body } = test.take('PUT', record(1)).request;
         expect(body).toMatchObject({ keyfobb: 0, option_list: 'Roof__1' });
-        visibility.mockRestore();
       },
     );
 
     it('sends the price of the trim that a colleague has chosen when the page is hidden', async () => {
-      const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
       open(appraisalOf(1, { keyfobb: 1 }));
       others = appraisalOf(1, { keyfobb: 1, gid: 200 });
       store.setPartialAppraisal({ keyfobb: 2 });
@@ -569,14 +561,12 @@ describe('AppraisalStore', () => {
       await pass();
       test.take('GET', 'vehicle/200').flush(vehicleOf(200, { trade: 7000 }));
       await pass();
-      document.dispatchEvent(new Event('visibilitychange'));
+      hide();
       const { body } = test.take('PATCH', record(1)).request;
       expect(body).toMatchObject({ keyfobb: 2, trade: 7000 });
-      visibility.mockRestore();
     });
 
     it('takes no amount of the former trim along when the page is hidden', async () => {
-      const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
       const trim = (gid: number, amount: number) =>
         vehicleOf(gid, { grade_adjustments: { '5.0': 0, '3.0': amount } });
       open(appraisalOf(1, { grade: 3, gradeAdj: null }));
@@ -587,9 +577,8 @@ describe('AppraisalStore', () => {
       await pass();
       test.take('GET', 'vehicle/100').flush(trim(100, -500));
       await pass();
-      document.dispatchEvent(new Event('visibilitychange'));
+      hide();
       expect(test.take('PATCH', record(1)).request.body).toMatchObject({ gradeAdj: -900 });
-      visibility.mockRestore();
     });
 
     it('tells at once that a colleague has agreed on another amount', async () => {
