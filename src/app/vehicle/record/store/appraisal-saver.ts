@@ -175,29 +175,11 @@ export class AppraisalSaver {
     if (!this.open) return;
     if (this.open.changes === 'none') {
       const draft = this.open;
-      draft.lastSave = draft.lastSave.then(() => this.readAhead(draft)).catch(noop);
+      // A page that is closed before its save can't ask any more what others have changed.
+      draft.lastSave = draft.lastSave.then(() => this.readAnew(draft)).catch(noop);
     }
     this.open.options = { ...options, force: options.force || this.open.options.force };
     this.wait(this.open, 'waiting', TYPING_PAUSE);
-  }
-
-  /** A page that is closed before its save can't ask any more what others have changed. */
-  private async readAhead(draft: Draft): Promise<void> {
-    const { known } = draft;
-    const latest = await this.api.fetchLatest(draft.id);
-    // The save tells the user that somebody has closed the record.
-    if (isReadOnly(latest, this.vexaService.user?.profile)) return;
-    const vehicle = await this.pricing.vehicleOf(latest, draft.vehicle ?? undefined);
-    const mine = draft.appraisal;
-    const theirs = withUndoneChanges(known, withoutTables(latest, vehicle));
-    const hasOwnTrim = !sameGid(mine.gid, known.shown.gid);
-    // By the former price the save sees that its tables may be old.
-    const record = { ...theirs, trade: known.stored.trade };
-    const hasArrived = draft.known !== known;
-    this.take(draft, known, record, hasOwnTrim ? draft.vehicle : vehicle);
-    if (hasArrived) draft.known = withSent(draft.known);
-    draft.known.isCurrent = true;
-    this.tellAgreed(changedFields(mine, known.shown), mine, draft.appraisal);
   }
 
   /** Saves what waits for it. Rejects when that fails, which the user has been told of. */
@@ -364,7 +346,7 @@ export class AppraisalSaver {
   }
 
   /** The record as the back end has it now; what was changed on the screen since stays. */
-  private take(draft: Draft, known: KnownRecord, latest: Appraisal, vehicle = draft.vehicle): void {
+  private take(draft: Draft, known: KnownRecord, latest: Appraisal, tables = draft.vehicle): void {
     this.prices.set(draft.id, latest.trade);
     if (this.drafts.get(draft.id) !== draft) return;
     // An amount that is being typed counts against the one that stood there before.
@@ -373,9 +355,11 @@ export class AppraisalSaver {
     const now = draft.appraisal;
     const unsaved = changedFields(now, known.shown);
     const joined = joinRecords(known, now, record);
+    // Another trim may have been picked meanwhile.
+    const vehicle = sameGid(tables?.guid, joined.gid) ? tables : draft.vehicle;
+    const isSame = isEqualDeep(omit(joined, 'updated'), omit(now, 'updated'));
     if (draft !== this.open) Object.assign(draft, { appraisal: joined, vehicle });
-    else if (isEqualDeep(omit(joined, 'updated'), omit(now, 'updated')))
-      this.screen.stamp(record.updated);
+    else if (isSame && vehicle === draft.vehicle) this.screen.stamp(record.updated);
     else this.screen.show(joined, vehicle ?? null);
     draft.known = {
       lastSaves: draft.known.lastSaves,
@@ -396,14 +380,25 @@ export class AppraisalSaver {
   }
 
   private async readAnew(draft: Draft): Promise<void> {
-    const record = await this.api.fetchLatest(draft.id);
-    const tables = await this.pricing.tablesNow(record, draft.known.stored, draft.vehicle);
-    const vehicle = tables && (await this.pricing.vehicleOf(record, tables));
-    const theirs = vehicle ? withoutTables(record, vehicle) : record;
-    const isUndone = changedFields(withUndoneChanges(draft.known, theirs), theirs).length > 0;
-    if (!isUndone) this.take(draft, draft.known, theirs, vehicle);
-    // The next save puts it back.
-    else if (draft.changes === 'none') this.wait(draft, 'waiting', 0);
+    const { known } = draft;
+    const latest = await this.api.fetchLatest(draft.id);
+    // The save tells the user that somebody has closed the record.
+    const isClosed = isReadOnly(latest, this.vexaService.user?.profile);
+    if (isClosed && draft.changes !== 'none') return;
+    const vehicle = await this.pricing.vehicleOf(latest, draft.vehicle ?? undefined);
+    const theirs = withoutTables(latest, vehicle);
+    const record = withUndoneChanges(known, theirs);
+    const mine = draft.appraisal;
+    const hasArrived = draft.known !== known;
+    this.take(draft, known, { ...record, trade: known.stored.trade }, vehicle);
+    if (hasArrived) draft.known = withSent(draft.known);
+    this.tellAgreed(changedFields(mine, known.shown), mine, draft.appraisal);
+    // The tables of another price take longer to come.
+    const tables = await this.pricing.tablesNow(latest, known.stored, vehicle);
+    this.take(draft, draft.known, { ...draft.known.stored, trade: latest.trade }, tables);
+    draft.known.isCurrent = draft.changes !== 'none';
+    const isUndone = changedFields(record, theirs).length > 0;
+    if (isUndone && draft.changes === 'none') this.wait(draft, 'waiting', 0);
   }
 
   /**

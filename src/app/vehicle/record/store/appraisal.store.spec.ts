@@ -566,6 +566,38 @@ describe('AppraisalStore', () => {
       expect(body).toMatchObject({ keyfobb: 2, trade: 7000 });
     });
 
+    it('sends the price that a consultant has changed when the page is hidden', async () => {
+      open(appraisalOf(1, { trade: 10_000 }));
+      others = appraisalOf(1, { trade: 10_300 });
+      store.setPartialAppraisal({ odometer_adj: -500 });
+      store.saveAppraisalDebounced();
+      await pass();
+      const trade_desk_adjustments = [{ id: 1, amount: 300 }];
+      test.take('GET', 'vehicle/100').flush(vehicleOf(100, { trade_desk_adjustments }));
+      await pass();
+      hide();
+      expect(test.take('PATCH', record(1)).request.body).toMatchObject({ trade: 9800 });
+    });
+
+    it('keeps a light that was ticked again after the page was hidden', async () => {
+      const lights = (value: number, amount: number | null) => {
+        const entry = { tpms: { value, details: { amount, comment: '' } } };
+        return { hasLightsAdjustment2: [entry] } as Partial<Appraisal>;
+      };
+      open(appraisalOf(1, lights(1, null)));
+      store.setVehicle(vehicleOf(100, { lights_adjustments: { tpms: { adjustment: -80 } } }));
+      others = appraisalOf(1, lights(1, null));
+      store.setPartialAppraisal(lights(0, -80));
+      store.saveAppraisalDebounced();
+      hide();
+      const ahead = test.take('PATCH', record(1));
+      others = appraisalOf(1, ahead.request.body as Appraisal);
+      store.setPartialAppraisal(lights(1, null));
+      store.saveAppraisalDebounced();
+      await pass(500);
+      expect(test.take('PUT', record(1)).request.body).toMatchObject(lights(1, null));
+    });
+
     it('takes no amount of the former trim along when the page is hidden', async () => {
       const trim = (gid: number, amount: number) =>
         vehicleOf(gid, { grade_adjustments: { '5.0': 0, '3.0': amount } });

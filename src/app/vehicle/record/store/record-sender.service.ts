@@ -12,7 +12,7 @@ import type { Appraisal } from '../model/appraisal';
 import type { VehicleValuation } from '../model/vehicle';
 import { PRICES, type PricedRecord, priceRecord } from '../pricing/price-record';
 import { createAppraisalPricingObject } from '../pricing/pricing-post';
-import { outdatedBy } from '../pricing/tables';
+import { outdatedBy, withoutTables } from '../pricing/tables';
 import { AppraisalEvents } from './appraisal-events';
 import type { Draft } from './draft';
 import { RecordPricingService } from './record-pricing.service';
@@ -77,7 +77,7 @@ export class RecordSender {
     const own = changedFields(mine, known.shown).filter((field) =>
       isEqualDeep(mine[field], joined[field]),
     );
-    const unheard = noteUnheard(known, pick(mine, own));
+    const unheard = noteUnheard(known, mine, priced?.vehicle, own);
     const saved = await this.api.invalidateAndSaveAppraisal(sent, force, theirs);
     const { appraisal, status } = saved;
     if (status === null) return { record: theirs, vehicle, fields: [] };
@@ -110,7 +110,7 @@ export class RecordSender {
     const fields = pick(record, [...changed, ...outdatedBy(changed), ...PRICES]);
     const body = isReadOnly(appraisal, profile) ? safeFieldsOf(fields) : fields;
     const sent = changed.filter((field) => field in body);
-    noteUnheard(known, pick(appraisal, sent));
+    noteUnheard(known, appraisal, vehicle, sent);
     return this.api.patchAppraisal(appraisal.id ?? 0, body, { keepalive: true });
   }
 
@@ -128,9 +128,14 @@ export class RecordSender {
   }
 }
 
-/** Until the answer comes. */
-function noteUnheard(known: KnownRecord, fields: Partial<Appraisal>): Partial<Appraisal> {
-  const sent = asSent(fields);
+/** As the record will be read, until the answer comes. */
+function noteUnheard(
+  known: KnownRecord,
+  mine: Appraisal,
+  vehicle: VehicleValuation | null | undefined,
+  fields: readonly string[],
+): Partial<Appraisal> {
+  const sent = asSent(pick(vehicle ? withoutTables(mine, vehicle) : mine, fields));
   known.unheard = [...(known.unheard ?? []), sent];
   return sent;
 }
