@@ -17,7 +17,6 @@ import { AppraisalApi } from '../api/appraisal.api';
 import type { Appraisal } from '../model/appraisal';
 import { sameGid } from '../model/loose';
 import type { VehicleValuation } from '../model/vehicle';
-import { withoutTables } from '../pricing/tables';
 import { RecordPricingService } from './record-pricing.service';
 import {
   type Draft,
@@ -385,8 +384,8 @@ export class AppraisalSaver {
     // The save tells the user that somebody has closed the record.
     const isClosed = isReadOnly(latest, this.vexaService.user?.profile);
     if (isClosed && draft.changes !== 'none') return;
-    const vehicle = await this.pricing.vehicleOf(latest, draft.vehicle ?? undefined);
-    const theirs = withoutTables(latest, vehicle);
+    const vehicle = draft.vehicle && (await this.pricing.vehicleOf(latest, draft.vehicle));
+    const theirs = await this.pricing.withoutTables(latest, vehicle);
     const record = withUndoneChanges(known, theirs);
     const mine = draft.appraisal;
     const hasArrived = draft.known !== known;
