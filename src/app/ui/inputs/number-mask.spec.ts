@@ -43,11 +43,13 @@ it.each(WRITTEN)('reads %s as %s', (text, amount, whole = amount) => {
 
 it('reads a loss where there may be one, and no more digits than fit', () => {
   const losses = ['-500', '\u2013$500', '\u2212500,00 $', '(500)', '$ (500.00)'];
+  losses.push('500-', '$500.00 \u2013', '500 $-', 'minus $500', 'Moins 500');
   expect(losses.map((text) => read(text, { min: -9999, precision: 2 }))).toEqual(
     losses.map(() => -500),
   );
-  const remarks = ['pick-up (MSRP 500)', '(500 km)'];
-  expect(remarks.map((text) => read(text, { min: -9999 }))).toEqual([500, 500]);
+  const remarks = ['pick-up (MSRP 500)', '(500 km)', '500.-', 'moins de 500'];
+  expect(remarks.map((text) => read(text, { min: -9999 }))).toEqual(remarks.map(() => 500));
+  expect(['500-', 'minus 500'].map((text) => read(text))).toEqual([500, 500]);
   expect(read('-10000', { min: -9999 })).toBe('MinValue');
   expect(read('0', { min: 1 })).toBe('MinValue');
   expect(['999,999', '1,000,000'].map((text) => read(text, { maxDigits: 6 }))).toEqual([

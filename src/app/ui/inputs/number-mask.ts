@@ -27,6 +27,8 @@ const GROUPED = /^(?<whole>[1-9]\d{0,2}([.,])\d{3}(?:\2\d{3})*)(?:(?!\2)[.,](?<d
 const PLAIN = /^(?<whole>\d*)(?:[.,](?<decimals>\d+))?$/;
 /** Word processors make a dash of it. */
 const MINUS = /\p{Dash}\s*\$?\s*$/u;
+/** "1500-", as programs export a deduction, and "minus 1500": remarks where no amount is below zero. */
+const MARKED = /\d[\s$]*\p{Dash}\s*$|^\s*(?:minus|moins)[\s$]*[\d.,]/iu;
 /** "($500)", as accountants write a loss. "(12,500 km)" is a remark. */
 const BRACKETED = /^[\s$]*\([\d\s.,$]+(?:\)|$)/;
 /** Words that make another number of the one before them, as in "27.5k". */
@@ -50,9 +52,10 @@ export function readAmount(text: string, mask: NumberMask): number | null | Tran
     return unreadable('Number', text);
   }
   const size = Number(`${whole.replace(/\D/g, '')}.${decimals.slice(0, mask.precision)}`);
-  const isNegative = MINUS.test(text.slice(0, index)) || BRACKETED.test(text);
-  const amount = isNegative ? 0 - size : size;
   const { min } = mask;
+  const isNegative =
+    MINUS.test(text.slice(0, index)) || BRACKETED.test(text) || (min < 0 && MARKED.test(text));
+  const amount = isNegative ? 0 - size : size;
   if (amount < min) return new Translatable('formErrorMinValue', { min: numberDisplay(min) });
   const max = 10 ** mask.maxDigits - 1;
   if (size >= max + 1) return new Translatable('formErrorMaxValue', { max: numberDisplay(max) });
