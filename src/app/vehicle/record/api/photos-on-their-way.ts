@@ -1,5 +1,6 @@
 import { isUnanswered, logError } from '@app/core/session/http/errors';
 import type { Change } from '@app/core/session/http/change-sender';
+import { without } from '@app/core/utils/lists';
 import { carryOut } from '@app/core/utils/still';
 import {
   BehaviorSubject,
@@ -22,7 +23,7 @@ export type OwnerId = number | string | null | undefined;
  */
 export class PhotosOnTheirWay {
   private readonly answered = new Set<string>();
-  private readonly sending = new BehaviorSubject(0);
+  private readonly sending = new BehaviorSubject<readonly { owner: OwnerId }[]>([]);
   /** By their names, the owners of those that got no answer. */
   private readonly unheard = new Map<string, OwnerId>();
   /** By their names, the answers to those that are under way. */
@@ -34,6 +35,11 @@ export class PhotosOnTheirWay {
     readonly left: Map<string, Observable<Photo[]>>,
   ) {}
 
+  /** Emits once the back end has answered for all of this owner, whether or not it took them. */
+  answered$(owner: OwnerId): Observable<unknown> {
+    return this.sending.pipe(first((all) => !all.some((one) => one.owner === owner)));
+  }
+
   /** `what` names them for the next try. */
   change(
     owner: OwnerId,
@@ -43,6 +49,7 @@ export class PhotosOnTheirWay {
   ): Change<Photo[]> {
     const before = this.list(owner).then(idsOf).catch(logError);
     const once = `photos ${owner} ${what}`;
+    const entry = { owner };
     const take = (photos: Photo[]) => {
       this.unheard.delete(once);
       for (const id of idsOf(photos)) this.answered.add(id);
@@ -51,7 +58,7 @@ export class PhotosOnTheirWay {
       once,
       send: () =>
         defer(() => {
-          this.sending.next(this.sending.value + 1);
+          this.sending.next([...this.sending.value, entry]);
           return before;
         }).pipe(
           switchMap(() => {
@@ -66,13 +73,12 @@ export class PhotosOnTheirWay {
           }),
           finalize(() => {
             this.answers.delete(once);
-            this.sending.next(this.sending.value - 1);
+            this.sending.next(without(this.sending.value, [entry]));
           }),
         ),
       // Whoever doesn't wait for it any longer takes no photo from the others.
       readBack: () =>
-        this.sending.pipe(
-          first((others) => others === 0),
+        this.answered$(owner).pipe(
           switchMap(() => before),
           switchMap(async (known) => {
             if (!known) throw new Error('Nobody knows what was there before');
