@@ -48,6 +48,19 @@ test('a wrong password is explained, and the right one opens the page first aske
   await expect(page).toHaveURL('/plugin?days=30');
 });
 
+test('a report whose address asks for the customer’s view is his, also after a login', async ({
+  page,
+}) => {
+  await page.addInitScript((last) => {
+    localStorage['auth.lastLogin'] ??= JSON.stringify(last);
+  }, address);
+  for (const id of [5001, 5004]) {
+    await page.goto(`/appraisal/${id}/report?type=dealer&forceConsumerMode=true`);
+    if (id === 5001) await signIn(page);
+    await expect(page.locator('cr-header')).toContainText('Used Car Invoice');
+  }
+});
+
 test('a login outlives a reload and ends at the logout', async ({ page, context }) => {
   await logInByForm(page);
   await page.reload();

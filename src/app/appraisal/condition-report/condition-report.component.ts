@@ -10,6 +10,7 @@ import { NavRouteParam } from '@app/core/navigation/nav-state';
 import { chainData, chainParams } from '@app/core/platform/active-route';
 import { logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { QueryParamModeFlags } from '@app/core/state/query-param-mode-flags';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { toNumberOrNull } from '@app/core/utils/numbers';
 import { isEqualDeep } from '@app/core/utils/records';
@@ -29,8 +30,10 @@ import { AppraisalPhotosScrollerComponent } from '@app/vehicle/photos/strip/appr
 import { ConditionReportService } from '@app/vehicle/printing/condition-report.service';
 import { type ReportCopy, showsFactoryOptions } from '@app/vehicle/printing/report-copy';
 import { ReportRecordService } from '@app/vehicle/printing/report-record.service';
+import { DealerConsumerMode } from '@app/vehicle/record/model/codes';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { SightService } from '@app/vehicle/record/store/sight.service';
 import { ObdStatusBarComponent } from '@app/vehicle/scanner/display/obd-status-bar.component';
 import { map, switchMap } from 'rxjs';
@@ -100,6 +103,9 @@ export class ConditionReportComponent extends BasePageComponent {
   private readonly pricebar = inject(PricebarApiService);
   private readonly user = inject(VexaService).currentUser;
   private readonly seesDealing = inject(SightService).ofDealing;
+  private readonly modes = inject(BrontideModeStateService);
+  private readonly mode = this.modes.selectSignal(({ mode }) => mode);
+  private readonly flags = inject(QueryParamModeFlags).params;
   private readonly profile = computed(() => this.user()?.profile);
 
   private readonly routeData = chainData(this.router.routerState.snapshot.root);
@@ -208,6 +214,11 @@ export class ConditionReportComponent extends BasePageComponent {
       switchMap(() => this.routeParamByKey$(NavRouteParam.id)),
     );
     this.takeUntilDestroyed(id$).subscribe(() => this.load());
+    // Opened without the appraisal's page, which would have chosen one.
+    effect(() => {
+      const isChosen = this.mode() !== null || !this.flags.forceConsumerMode;
+      if (!isChosen) untracked(() => this.modes.setMode(DealerConsumerMode.CONSUMER));
+    });
     effect(() => {
       if (this.loaded()) untracked(() => void this.records.loadHistories());
     });
