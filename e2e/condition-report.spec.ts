@@ -220,6 +220,11 @@ test('a jump in the browser’s history shows the report of the vehicle it leads
   });
   await expect(report(page)).toContainText('Subaru Outback');
   await isReady(page);
+
+  await page.goto('/appraisal/7004/report?type=dealer&crBackType=marketplace');
+  await expect(report(page)).toContainText('Instant Purchase Price');
+  await page.goBack();
+  await expect(page.locator('price-bar')).toContainText('Instant Offer');
 });
 
 test('an offer that is kept from the customer isn’t in his report', async ({ page }) => {

@@ -26,7 +26,7 @@ import { MarketplaceStore } from './marketplace.store';
 type Id = number | string | null | undefined;
 
 /** They open from an appraisal and from a listing alike. */
-const SUB_PAGE = /^\/appraisal\/[^/]+\/./;
+const SUB_PAGE = /^\/appraisal\/([^/]+)\/./;
 
 /** Keeps the held listing in step with the appraisal that is open, and with how it was opened. */
 @Injectable({ providedIn: 'root' })
@@ -206,7 +206,9 @@ export class MarketplaceLandingService extends BaseService {
     const path = urlPath(url);
     const page = ListingDetailPath.exec(path);
     if (!page) {
-      if (!SUB_PAGE.test(path)) this.setIsBuyerContext(false);
+      // A jump through the history may lead to that of another appraisal.
+      const isOfOpenOne = this.appraisalStore.isOpen(Number(SUB_PAGE.exec(path)?.[1]));
+      if (!isOfOpenOne) this.setIsBuyerContext(false);
       return;
     }
     this.turnTo(page[1], page[2]);
