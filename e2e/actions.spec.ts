@@ -180,15 +180,21 @@ test('an expired offer is refreshed at the second try', async ({ page, sandbox, 
   });
 });
 
-test('leaves in his list who has gone there while an offer is refreshed', async ({ page }) => {
+test('leaves in his list who has gone there while an offer is refreshed', async ({
+  page,
+  sandbox,
+}) => {
   await beUser(page);
   await page.goto(`/appraisal/${CASES.expired}`);
   const answer = await hold(page, /\/quorprice\/appraisal(\?|$)/);
   await action(page, 'Refresh Offer').click();
   await page.getByRole('button', { name: 'Appraisals', exact: true }).click();
+  await expect(page.locator('generic-row').first()).toBeVisible();
   answer();
   await expect(page.getByText('The new appraisal stands in the list')).toBeVisible();
   await expect(page).toHaveURL(/\/report\/active/);
+  const { id } = sandbox.world.use(appraisals).all.at(-1)!;
+  await expect(page.locator(`[data-id="${id}"]`)).toBeVisible();
 });
 
 test('on a phone the appraisal that an action leads to begins with its page', async ({ page }) => {

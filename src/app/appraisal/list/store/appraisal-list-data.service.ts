@@ -175,6 +175,9 @@ export class AppraisalListDataService extends BaseListDataService {
     this.appraisalEvents.saved$.pipe(takeUntil(until)).subscribe((id) => {
       if (this.controls && (this.isLoading || this.isListed(id))) this.search(this.controls);
     });
+    this.appraisalEvents.prospectStarted$
+      .pipe(takeUntil(until))
+      .subscribe(() => this.searchAgain());
     this.grid.refetchTriggered$
       .pipe(takeUntil(until))
       .subscribe(() => this.appraisalService.fetchDashboardData());
