@@ -1,8 +1,10 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, Injector, inject } from '@angular/core';
 import { ChangeSender } from '@app/core/session/http/change-sender';
+import { UNANSWERED } from '@app/core/session/http/outcome';
 import { SessionState } from '@app/core/state/session-state';
 import { UserScope } from '@app/core/state/user-scope';
 import { filter, firstValueFrom, interval, race, timer } from 'rxjs';
+import { NotificationService } from '../notifications/notification.service';
 import { ConfirmService } from './confirm.service';
 import type { UnsavedWork } from './leave.guard';
 import { warnsBeforeClosing } from './warn-before-closing';
@@ -33,9 +35,15 @@ export class LeavingService {
   constructor() {
     warnsBeforeClosing(() => this.pendingForms().length > 0);
     const changes = inject(ChangeSender);
-    const { isSwitching } = inject(SessionState);
+    const { isLoggedIn, isSwitching } = inject(SessionState);
     // Another dealership refuses what is still being saved for this one, and nobody hears of it there.
     this.join({ isPending: () => isSwitching() && changes.isBusy(), isSaving: () => true });
+    // Another tab opens one without a question here.
+    const injector = inject(Injector);
+    this.userScope.beforeEnd(() => {
+      const isUnasked = isLoggedIn() && !isSwitching();
+      if (isUnasked && changes.isBusy()) injector.get(NotificationService).showError(UNANSWERED);
+    });
   }
 
   /** For `asksWhileUnsaved`, which every form with a button to save it calls. Answers how to leave. */
