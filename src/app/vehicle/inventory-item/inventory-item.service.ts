@@ -179,13 +179,12 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
     this.tellFailure(textOfFailure(failure, text), item);
   }
 
-  /** Also of a vehicle that was left meanwhile. */
+  /** Names the vehicle: it may have been left by the time that its user reads this. */
   tellFailure(text: string, item: InventoryItem | null = null): void {
-    const isOpen = !item || this.isOpen(item);
     const vehicle = joinNonEmpty([item?.year, item?.make, item?.model], ' ');
     const outcome = new Translatable(text);
     this.notifications.showErrorMessageOnInventory(
-      isOpen ? outcome : new Translatable('delivery.outcome', { vehicle, outcome }),
+      vehicle ? new Translatable('delivery.outcome', { vehicle, outcome }) : outcome,
       {},
       { timeoutInMs: FAILURE_TIME },
     );
