@@ -17,7 +17,10 @@ const controlAt = ({ target }: Event) =>
 /** What the first half of a double click has pressed. */
 let meant: Element | null = null;
 
-/** For a press after which the same button stands for something else: a double click means it once. */
+/**
+ * For a press after which the same button stands for something else, or sends the same once more: a
+ * double click means it once.
+ */
 export function dropSecondPress(): void {
   meant = null;
 }

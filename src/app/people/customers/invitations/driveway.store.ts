@@ -15,6 +15,7 @@ import { UserScope } from '@app/core/state/user-scope';
 import { changesSince } from '@app/core/utils/changes-since';
 import { sameStill } from '@app/core/utils/still';
 import type { FormState } from '@app/ui/forms/base/form-state';
+import { dropSecondPress } from '@app/ui/hold-press';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
@@ -163,6 +164,7 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
   }
 
   async resendInvite({ id }: DrivewayInviteRecord): Promise<void> {
+    dropSecondPress();
     await this.inTurn(String(id), async () => {
       // A colleague may have corrected the number since the list was loaded.
       const outcome = await afterReading(this.api.fetchOne(String(id)), (latest) =>

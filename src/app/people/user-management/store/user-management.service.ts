@@ -26,6 +26,7 @@ import type { UserChange, UserManagementUser } from '@app/people/users/model/use
 import { GridActionId } from '@app/ui/forms/base/actions';
 import { DialogService } from '@app/ui/dialogs/dialog.service';
 import { LeavingService } from '@app/ui/dialogs/leaving.service';
+import { dropSecondPress } from '@app/ui/hold-press';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { ContactBrowserViewType } from '@app/ui/records/contact-browser-view-type';
 import { firstValueFrom } from 'rxjs';
@@ -161,6 +162,7 @@ export class UserManagementService extends UserManagementStateStore {
   }
 
   async resendInviteToSelectedUser(): Promise<void> {
+    dropSecondPress();
     const id = this.state.selectedUser?.id;
     if (!id) return;
     this.setState({ isResendingInvite: true });
