@@ -197,6 +197,10 @@ export class RulesStore extends RuleEditorStore {
       }
       const updated = outcome.reply;
       this.notificationService.showSuccess(`${message}.success`);
+      // By a colleague, since it was opened.
+      if (updated.status === RuleStatus.INACTIVE && previousRule?.status === RuleStatus.ACTIVE) {
+        this.notificationService.showWarning('rulesEngine.buttons.unarchive.description');
+      }
       if (isSameVisit()) onSaved(updated);
       return updated.id;
     });
