@@ -76,6 +76,12 @@ test('a vehicle is offered in four steps and taken back', async ({ page, sandbox
   await beUser(page);
   await page.goto(`/appraisal/${CASES.readyToSell}`);
   await fillShareForm(page);
+  // By a colleague's reading it is worth less than that.
+  const reading = { odometer: 190_000, odometer_adj: -9000 };
+  sandbox.world.use(appraisals).change(CASES.readyToSell, reading);
+  await submit(page).click();
+  await actions(page).getByPlaceholder('new tires').fill('New tires');
+  await next(page).click();
   await submit(page).click();
 
   await expect(price(page)).toContainText('$15,500');

@@ -41,6 +41,8 @@ export class SendToInventoryContentComponent extends ConfirmationContentDirectiv
     };
     return this.run.once(CtaType.SendToInventory, push, {
       lookAgain: () => this.pushService.lookAgain(),
+      // The asking price was meant for the vehicle as the form has shown it.
+      amount: () => this.appraisalStore.getState().pricing.targetTrade,
     });
   }
 

@@ -167,7 +167,7 @@ describe('MarketplaceService', () => {
   it('creates a listing and opens it; an obstacle leads back to the form', async () => {
     const { service, answer, api, view, nav, totals } = setUp();
     TestBed.inject(AppraisalStore).setAppraisal(appraisalOf(1));
-    service.setState({ formValid: true });
+    service.onFormValueChange({ price: 15_500, titleStatus: 10 });
     api.validate.mockResolvedValueOnce([MarketplaceErrorCode.ListingExistsForVin]);
     await service.createListing();
     expect(view()).toBe(CtaViewId.ShareOnMarketplaceAgreement);

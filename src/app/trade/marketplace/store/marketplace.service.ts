@@ -182,9 +182,9 @@ export class MarketplaceService extends BaseService {
   }
 
   async createListing(): Promise<void> {
-    const { formValid, formValue } = this.getState();
+    const { formValue } = this.getState();
     const { id } = this.appraisalStore.getAppraisal();
-    if (!formValid || !id || !this.isComplete()) return;
+    if (!id || !this.isComplete()) return;
 
     const action = this.progress.begin(CtaType.ShareOnMarketplace, id);
     if (!action) return;
@@ -193,6 +193,13 @@ export class MarketplaceService extends BaseService {
     const obstacle = await this.runs.obstacleTo(CtaType.ShareOnMarketplace.value);
     if (obstacle) {
       action.refuse(obstacle, formView);
+      return;
+    }
+    // What was changed since may have brought the target auction value below the price.
+    this.onFormValueChange({});
+    if (!this.getState().formValid) {
+      const text = 'marketplace.shareForm.exceedsTargetAuctionDescription';
+      action.refuse({ text, isPassing: true }, CtaView.ShareOnMarketplaceForm());
       return;
     }
     if (!this.isComplete() || !(await this.validate(toListingRequest(formValue, id))).isValid) {
