@@ -24,7 +24,7 @@ const contextOf = (
   appraisal: Partial<Appraisal>,
   context: Partial<CtaRuleContext> = {},
 ): CtaRuleContext => ({
-  appraisal: appraisalOf(1, { status: 0, is_acquired: 1, ...appraisal }),
+  appraisal: appraisalOf(1, { dealer: dealer.name, status: 0, is_acquired: 1, ...appraisal }),
   now: Date.parse('2026-03-01T12:00:00Z'),
   isIneligibleForOffer: false,
   isInventoryContext: false,
@@ -102,6 +102,12 @@ describe('getAvailableActions', () => {
       [],
     ],
     ['nothing in stock to who may not sell', {}, { isInventoryContext: true, maySell: false }, []],
+    [
+      'nothing in stock whose appraisal belongs to another dealership',
+      { dealer: 'Northfield Trucks' },
+      { isInventoryContext: true },
+      [],
+    ],
     ['nothing in stock that is on sale there already', listed, { isInventoryContext: true }, []],
     [
       'nothing in stock that another dealer has bought',

@@ -17,6 +17,7 @@ import {
   isProspect,
   isPurchased,
   isServiceDrive,
+  userInAppraisalDealership,
 } from '@app/vehicle/record/model/rules/kind';
 import { parseDate } from '@app/core/utils/dates';
 import { CtaActionValue } from './cta-action-value';
@@ -36,9 +37,10 @@ export function getAvailableActions(context: CtaRuleContext): CtaType[] {
 
 function actionsOnPage(context: CtaRuleContext): CtaType[] {
   const { appraisal } = context;
-  // What stands on the lot is for sale, whatever became of its appraisal.
+  // What stands on the lot is for sale, also when its appraisal was archived.
   if (context.isInventoryContext) {
-    const maySell = appraisal?.id && context.maySell && !isListed(appraisal);
+    const isOwn = userInAppraisalDealership(appraisal, context.vexaUser?.profile.dealer.name);
+    const maySell = appraisal?.id && isOwn && context.maySell && !isListed(appraisal);
     return maySell ? [CtaType.ShareOnMarketplace] : [];
   }
   if (!appraisal || isArchived(appraisal)) return [];
