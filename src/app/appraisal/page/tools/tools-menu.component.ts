@@ -58,8 +58,9 @@ export class ToolsMenuComponent {
     }
     const country = profile?.dealer.country;
     if (country === Country.USA) return [this.texts.label('tools.region', vehicle?.region)];
-    return country === Country.CANADA
-      ? [this.texts.label('tools.province', vehicle?.province)]
+    // A vehicle from the other side of the border has none.
+    return country === Country.CANADA && vehicle?.province
+      ? [this.texts.label('tools.province', vehicle.province)]
       : [];
   });
 
