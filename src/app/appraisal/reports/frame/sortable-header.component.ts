@@ -24,6 +24,10 @@ const ARROWS = {
     </button>
   `,
   styles: `
+    :host {
+      display: flex;
+    }
+
     button {
       display: inline-flex;
       flex-wrap: wrap;
@@ -40,6 +44,8 @@ const ARROWS = {
       }
     }
 
+    /* What is wider than its column hangs over at the left, above the line of its neighbour. */
+    :host-context(.number),
     :host-context(.number) button {
       justify-content: flex-end;
     }
