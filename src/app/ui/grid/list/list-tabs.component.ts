@@ -72,9 +72,14 @@ type Figures = Readonly<Record<string, number | null | undefined>>;
       }
     }
 
+    /* Name and figure stand in one line, which takes the room that it needs. */
     @media (max-height: 479px) {
       .tabs {
         padding-left: var(--space-2);
+      }
+
+      a {
+        flex: 1 1 max-content;
       }
     }
   `,
