@@ -143,7 +143,9 @@ export class SendToHvmsService extends BaseStore<SendToHvmsState> {
   // Sending
 
   sendToHvms(props: SendToHvmsProps): Promise<void> {
-    return this.run.once(TYPE, async (id) => {
+    // The prices were entered for the vehicle as the page has shown it.
+    const amount = () => this.appraisalStore.getState().pricing.targetTrade;
+    const send = async (id: number): Promise<void> => {
       this.setSubmittedProps(props, id);
       const missing = findMissing(props);
       if (missing) {
@@ -160,7 +162,8 @@ export class SendToHvmsService extends BaseStore<SendToHvmsState> {
       // What was entered for another vehicle by then stays.
       if (this.state.submittedProps?.appraisalId === id) this.setSubmittedProps(null, null);
       this.run.succeed(TYPE, 'sendToHvmsSuccess', id);
-    });
+    };
+    return this.run.once(TYPE, send, { amount });
   }
 
   async createNewHvmsDealerAndGoBackToHvmsView(dealer: HvmsDealerForm): Promise<void> {
