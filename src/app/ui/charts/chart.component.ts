@@ -107,7 +107,8 @@ export class ChartComponent {
     const options = this.drawn();
     chart.setOption(this.zoomable() ? { ...DRAG_TO_ZOOM, ...options } : options, true);
     this.zoomed.set(false);
-    if (!this.zoomable()) return;
+    // What a finger drags is the page.
+    if (!this.zoomable() || matchMedia('(pointer: coarse)').matches) return;
     chart.dispatchAction({
       type: 'takeGlobalCursor',
       key: 'dataZoomSelect',
