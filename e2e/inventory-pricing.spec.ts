@@ -104,7 +104,7 @@ test('whoever leaves with a price that is refused reads so on the next page', as
   await entry(page).fill('23987');
   await page.getByRole('button', { name: 'Back' }).first().click();
   await expect(page).toHaveURL('/inventory-list');
-  await expect(page.getByText('The list price couldn’t be saved.')).toBeVisible();
+  await expect(page.getByText('Outback: The list price couldn’t be saved.')).toBeVisible();
 });
 
 test('a list price arrives before its user is in another dealership', async ({ page, sandbox }) => {
@@ -118,6 +118,27 @@ test('a list price arrives before its user is in another dealership', async ({ p
   await dealership.selectOption({ label: 'Lakeshore Auto Toronto (Quorvane)' });
   await expect(page.getByText('You now work for Lakeshore')).toBeVisible();
   expect(sandbox.world.use(stock).get(ITEMS.complete)?.retail_price).toBe(24_100);
+});
+
+test('another dealership, opened in a second tab, cuts off no list price without a word', async ({
+  page,
+  context,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/404/);
+  await logIn(page);
+  await openPricing(page, vinOf(sandbox, ITEMS.complete));
+  const other = await context.newPage();
+  await other.goto('/report/active');
+  await other.locator('[data-qa=user-menu]').click();
+  const path = '/brontide/api/inventory/items/*';
+  sandbox.world.faults.add({ path, method: 'PATCH', delay: 2_500, times: 1 });
+  await entry(page).fill('24100');
+  await entry(page).press('Enter');
+  const dealership = other.locator('user-account-menu').getByLabel('Dealership');
+  await dealership.selectOption({ label: 'Lakeshore Auto Toronto (Quorvane)' });
+  await expect(page.getByText('No answer came.')).toBeVisible();
 });
 
 test('a market that can’t be reached is told, and a vehicle being sold keeps its price', async ({
