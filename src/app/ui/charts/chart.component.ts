@@ -107,8 +107,7 @@ export class ChartComponent {
     const options = this.drawn();
     chart.setOption(this.zoomable() ? { ...DRAG_TO_ZOOM, ...options } : options, true);
     this.zoomed.set(false);
-    // What a finger drags is the page.
-    if (!this.zoomable() || matchMedia('(pointer: coarse)').matches) return;
+    if (!this.zoomable()) return;
     chart.dispatchAction({
       type: 'takeGlobalCursor',
       key: 'dataZoomSelect',
