@@ -2,7 +2,6 @@ import { Injectable, inject } from '@angular/core';
 import { UnsavedWork } from '@app/ui/dialogs/leave.guard';
 import { LeavingService } from '@app/ui/dialogs/leaving.service';
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
-import { Subject } from 'rxjs';
 import { actionsOf } from '../engine/action-views';
 import { CtaLoadingService } from '../engine/cta-loading.service';
 import { CtaNavService } from '../engine/cta-nav.service';
@@ -18,9 +17,6 @@ export class UnsentEntriesService extends UnsavedWork {
   private readonly leaving = inject(LeavingService);
   private readonly loadingService = inject(CtaLoadingService);
 
-  /** Their user has agreed to lose them. */
-  readonly forgotten$ = new Subject<void>();
-
   private hasEntries = false;
 
   constructor() {
@@ -28,7 +24,7 @@ export class UnsentEntriesService extends UnsavedWork {
     warnsBeforeClosing(() => this.isPending());
     // Other views save by themselves, or show what has become of an action.
     inject(CtaNavService).currentViewId$.subscribe((id) => {
-      if (!id || !actionsOf(id).length) this.settle();
+      if (!id || !actionsOf(id).length) this.forget();
     });
   }
 
@@ -48,13 +44,7 @@ export class UnsentEntriesService extends UnsavedWork {
     return this.hasEntries && !this.loadingService.getState().anyAreLoading;
   }
 
-  /** They have gone out, or can't be lost. */
-  settle(): void {
-    this.hasEntries = false;
-  }
-
   forget(): void {
-    this.settle();
-    this.forgotten$.next();
+    this.hasEntries = false;
   }
 }

@@ -7,7 +7,6 @@ import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import type { LogisticsLinks } from '@app/vehicle/record/api/replies';
 import type { OfferOutcome } from '@app/vehicle/record/model/offer-outcome';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { UnsentEntriesService } from '../column/unsent-entries.service';
 import { CtaRunService } from '../engine/cta-run.service';
 import { CtaType } from '../engine/cta-type';
 import { DeliveryService } from '../engine/delivery.service';
@@ -53,7 +52,6 @@ export class LogisticsOrderService {
 
   constructor() {
     inject(UserScope).onEnd(() => this.dropForm());
-    inject(UnsentEntriesService).forgotten$.subscribe(() => this.dropForm());
   }
 
   /** Stays until the order is placed or called off, also while another step is shown. */

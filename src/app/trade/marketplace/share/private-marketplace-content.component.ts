@@ -88,6 +88,6 @@ export class PrivateMarketplaceContentComponent {
     this.sent = [];
     if (!isSameListing()) return;
     if (!isDone) this.unsent.update((added) => unique([...emails, ...added]));
-    else if (!this.unsent().length) this.entries.settle();
+    else if (!this.unsent().length) this.entries.forget();
   }
 }

@@ -163,7 +163,7 @@ export class OfferMessageService extends BaseStore<OfferMessageState> {
       if (refusal !== null) this.run.tell('Error', refusal || 'offerMessages.notSent', id);
       if (!isSameOffer()) return;
       this.setState({ isLoading: false });
-      if (refusal === null) this.unsentEntries.settle();
+      if (refusal === null) this.unsentEntries.forget();
     };
     // Colleagues write to the same customer.
     return this.run.once(type, post, { lookAgain: () => this.fetchMessages() });
