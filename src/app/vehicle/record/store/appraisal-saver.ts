@@ -10,7 +10,7 @@ import { LeavingService } from '@app/ui/dialogs/leaving.service';
 import { TypedFieldBase } from '@app/ui/inputs/typed-field.base';
 import type { NotificationHandle } from '@app/ui/notifications/notification-types';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import { difference, intersection, noop, omit, union } from 'lodash-es';
+import { difference, intersection, noop, omit, pick, union } from 'lodash-es';
 import { filter, fromEvent } from 'rxjs';
 import { isReadingPriced } from '../api/amounts.service';
 import { AppraisalApi } from '../api/appraisal.api';
@@ -246,7 +246,9 @@ export class AppraisalSaver {
   async catchUp(): Promise<void> {
     this.follow();
     const draft = this.open;
-    await draft?.lastSave;
+    // One may begin while another is waited for.
+    do await draft?.lastSave;
+    while (draft?.saves);
     if (!draft) return;
     // A save reads the record first.
     if (draft.changes !== 'none') return void (await this.saveDraft(draft, draft.options));
@@ -313,6 +315,7 @@ export class AppraisalSaver {
     fields: Partial<Appraisal>,
   ): Promise<Appraisal> {
     const mine = draft.beforeLock ?? draft.appraisal;
+    const held = draft.vehicle;
     draft.beforeLock = null;
     const { stored, shown } = draft.known;
     // On a closed record nobody but the page itself changes anything.
@@ -330,7 +333,7 @@ export class AppraisalSaver {
       stored: { ...sent, vehicle_images: stored.vehicle_images },
       shown: { ...mine, vehicle_images: shown.vehicle_images },
     };
-    this.take(draft, known, record, saved.vehicle);
+    this.take(draft, known, record, saved.vehicle, held);
     if (difference(changed, saved.fields, FOUND_BY_PAGE).length > 0) {
       this.notificationService.showError('appraisal.changesNotTaken');
     } else this.tellAgreed(changed, mine, record);
@@ -344,8 +347,17 @@ export class AppraisalSaver {
     return draft.appraisal;
   }
 
-  /** The record as the back end has it now; what was changed on the screen since stays. */
-  private take(draft: Draft, known: KnownRecord, latest: Appraisal, tables = draft.vehicle): void {
+  /**
+   * The record as the back end has it now; what was changed on the screen since stays. So do the tables,
+   * unless others than those `held` before have come: a consultant may have changed them by chat.
+   */
+  private take(
+    draft: Draft,
+    known: KnownRecord,
+    latest: Appraisal,
+    tables: Draft['vehicle'],
+    held: Draft['vehicle'],
+  ): void {
     this.prices.set(draft.id, latest.trade);
     if (this.drafts.get(draft.id) !== draft) return;
     // An amount that is being typed counts against the one that stood there before.
@@ -354,8 +366,8 @@ export class AppraisalSaver {
     const now = draft.appraisal;
     const unsaved = changedFields(now, known.shown);
     const joined = joinRecords(known, now, record);
-    // Another trim may have been picked meanwhile.
-    const vehicle = sameGid(tables?.guid, joined.gid) ? tables : draft.vehicle;
+    const isNew = tables !== held && sameGid(tables?.guid, joined.gid);
+    const vehicle = isNew ? tables : draft.vehicle;
     const isSame = isEqualDeep(omit(joined, 'updated'), omit(now, 'updated'));
     if (draft !== this.open) Object.assign(draft, { appraisal: joined, vehicle });
     else if (isSame && vehicle === draft.vehicle) this.screen.stamp(record.updated);
@@ -379,22 +391,24 @@ export class AppraisalSaver {
   }
 
   private async readAnew(draft: Draft): Promise<void> {
-    const { known } = draft;
+    const { known, vehicle: held } = draft;
     const latest = await this.api.fetchLatest(draft.id);
     // The save tells the user that somebody has closed the record.
     const isClosed = isReadOnly(latest, this.vexaService.user?.profile);
     if (isClosed && draft.changes !== 'none') return;
-    const vehicle = draft.vehicle && (await this.pricing.vehicleOf(latest, draft.vehicle));
+    const vehicle = held && (await this.pricing.vehicleOf(latest, held));
     const theirs = await this.pricing.withoutTables(latest, vehicle);
     const record = withUndoneChanges(known, theirs);
     const mine = draft.appraisal;
-    const hasArrived = draft.known !== known;
-    this.take(draft, known, { ...record, trade: known.stored.trade }, vehicle);
-    if (hasArrived) draft.known = withSent(draft.known);
+    // What went ahead while it was read.
+    const arrived = changedFields(draft.known.stored, known.stored);
+    const sent = pick(draft.known.stored, arrived);
+    this.take(draft, known, { ...record, trade: known.stored.trade }, vehicle, held);
+    draft.known = withSent(draft.known, sent);
     this.tellAgreed(changedFields(mine, known.shown), mine, draft.appraisal);
     // The tables of another price take longer to come.
     const tables = await this.pricing.tablesNow(latest, known.stored, vehicle);
-    this.take(draft, draft.known, { ...draft.known.stored, trade: latest.trade }, tables);
+    this.take(draft, draft.known, { ...draft.known.stored, trade: latest.trade }, tables, vehicle);
     draft.known.isCurrent = draft.changes !== 'none';
     const isUndone = changedFields(record, theirs).length > 0;
     if (isUndone && draft.changes === 'none') this.wait(draft, 'waiting', 0);
@@ -442,8 +456,10 @@ export class AppraisalSaver {
       // Together with a save, nobody knows which of them came last.
       const isAlone = draft.saves === 0;
       this.sender.sendAhead(draft, fields).subscribe({
-        next: () => {
-          if (isAlone && draft.saves === 0) draft.known = withSent(draft.known);
+        next: (sent) => {
+          if (!isAlone || draft.saves > 0) return;
+          // What was just taken back would look undone by somebody else.
+          draft.known = withSent({ ...draft.known, lastSaves: [] }, sent);
         },
         error: logError,
       });
@@ -543,9 +559,8 @@ function fieldsToSend({ appraisal, known }: Draft): (keyof Appraisal)[] {
   return union(changedFields(appraisal, known.shown), changedFields(appraisal, sent));
 }
 
-/** Not with the last saves: what was just taken back would look undone by somebody else. */
-function withSent(known: KnownRecord): KnownRecord {
-  const { stored, shown, unheard } = known;
-  const sent = sentAhead(known);
-  return { unheard, stored: { ...stored, ...sent }, shown: { ...shown, ...sent } };
-}
+const withSent = (known: KnownRecord, sent: Partial<Appraisal>): KnownRecord => ({
+  ...known,
+  stored: { ...known.stored, ...sent },
+  shown: { ...known.shown, ...sent },
+});

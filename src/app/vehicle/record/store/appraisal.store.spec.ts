@@ -143,11 +143,13 @@ describe('AppraisalStore', () => {
       await pass(500);
       const save = test.take('PUT', record(1));
       type('second');
+      store.setPartialVehicle({ trade_desk_adjustments: [{ id: 1, amount: 300 }] });
       save.flush({ status: 0, updated: '2026-01-01 09:00:00' });
       await pass();
-      expect(held()?.comments).toBe('second');
+      expect(held()).toMatchObject({ comments: 'second', trade: 10_300 });
       await pass(500);
-      expect(test.take('PUT', record(1)).request.body).toMatchObject({ comments: 'second' });
+      const { body } = test.take('PUT', record(1)).request;
+      expect(body).toMatchObject({ comments: 'second', trade: 10_300 });
     });
 
     it('leaves photos to the calls that change them', async () => {
@@ -514,6 +516,24 @@ describe('AppraisalStore', () => {
       await pass(500);
       const { body } = test.take('PUT', record(1)).request;
       expect(body).toMatchObject({ option_list: 'Roof__1;Leather__1;Tow__1' });
+    });
+
+    it('saves what got lost of two that went ahead', async () => {
+      open(appraisalOf(1, { keyfobb: 1 }));
+      others = appraisalOf(1, { keyfobb: 1 });
+      const enter = (fields: Appraisal) => {
+        store.setPartialAppraisal(fields);
+        store.saveAppraisalDebounced();
+        hide();
+        return test.take('PATCH', record(1));
+      };
+      const first = enter({ comments: 'rusty' });
+      const second = enter({ keyfobb: 2 });
+      first.flush({ status: 0 });
+      second.error(new ProgressEvent('error'));
+      others = appraisalOf(1, { keyfobb: 1, comments: 'rusty' });
+      await pass(500);
+      expect(test.take('PUT', record(1)).request.body).toMatchObject({ keyfobb: 2 });
     });
 
     it('keeps a first amount while the next field is typed in', async () => {

@@ -4,7 +4,7 @@ import { UserScope } from '@app/core/state/user-scope';
 import { isEqualDeep } from '@app/core/utils/records';
 import { sameStill } from '@app/core/utils/still';
 import { difference, pick } from 'lodash-es';
-import type { Observable } from 'rxjs';
+import { type Observable, map } from 'rxjs';
 import { AppraisalApi } from '../api/appraisal.api';
 import { isSavedStatus } from '../api/replies';
 import { safeFieldsOf } from '../api/save-body';
@@ -99,19 +99,20 @@ export class RecordSender {
 
   /**
    * For a page that the browser may end at any moment: only the changed fields go, with the prices that
-   * follow from them.
+   * follow from them. Answers what has arrived.
    */
   sendAhead(
     { appraisal, vehicle, known }: Draft,
     changed: readonly (keyof Appraisal)[],
-  ): Observable<unknown> {
+  ): Observable<Partial<Appraisal>> {
     const profile = this.vexaService.user?.profile;
     const record = vehicle ? priceRecord(appraisal, vehicle, profile).appraisal : appraisal;
     const fields = pick(record, [...changed, ...outdatedBy(changed), ...PRICES]);
     const body = isReadOnly(appraisal, profile) ? safeFieldsOf(fields) : fields;
     const sent = changed.filter((field) => field in body);
-    noteUnheard(known, appraisal, vehicle, sent);
-    return this.api.patchAppraisal(appraisal.id ?? 0, body, { keepalive: true });
+    const unheard = noteUnheard(known, appraisal, vehicle, sent);
+    const reply$ = this.api.patchAppraisal(appraisal.id ?? 0, body, { keepalive: true });
+    return reply$.pipe(map(() => unheard));
   }
 
   async savePricing(
