@@ -15,7 +15,6 @@ import { sameStill } from '@app/core/utils/still';
 import { nextPicture } from '@app/ui/next-picture';
 import { GuidebookOptionsService } from '@app/vehicle/guidebooks/books/guidebook-options.service';
 import { GuidebookService } from '@app/vehicle/guidebooks/books/guidebook.service';
-import { PhotoService } from '@app/vehicle/record/api/photo.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { firstValueFrom } from 'rxjs';
 import { ConditionReportService } from './condition-report.service';
@@ -36,7 +35,6 @@ export class PrinterService {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly reports = inject(ConditionReportService);
   private readonly copies = inject(ReportCopyService);
-  private readonly photos = inject(PhotoService);
   private readonly records = inject(ReportRecordService);
   private readonly vehicles = inject(VehicleService);
   private readonly vexaService = inject(VexaService);
@@ -84,7 +82,6 @@ export class PrinterService {
     if (this.sharedReport) return;
     const isSameVehicle = sameStill(() => this.appraisalStore.getAppraisal().id);
     const choices = () => this.appraisalStore.getAppraisal().guidebookChoices;
-    await this.photos.settled(this.appraisalStore.getAppraisal().id);
     const before = choices();
     const [areOptionsNew] = await Promise.all([
       // Without them the report goes out as the page shows it.

@@ -15,7 +15,6 @@ import {
   defaultIfEmpty,
   defer,
   finalize,
-  firstValueFrom,
   map,
   merge,
   of,
@@ -143,11 +142,6 @@ export abstract class PhotoGalleryService {
     return defer(async () =>
       replyOf(await this.sender.send(this.onTheirWay.change(ownerId, what, count, send))),
     );
-  }
-
-  /** Ends once no photo is on its way there any more; one that fails holds nobody up for ever. */
-  async settled(ownerId: OwnerId): Promise<void> {
-    await firstValueFrom(this.onTheirWay.answered$(ownerId));
   }
 
   protected addFile(

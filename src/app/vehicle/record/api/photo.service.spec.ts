@@ -166,23 +166,6 @@ describe('PhotoService', () => {
     expect(pending('POST', 'postimage')).toEqual([]);
   });
 
-  it('lets a vehicle go out once each of its own photos has come or failed', async () => {
-    const { service, pending } = setUp();
-    for (const id of [1, 1, 2]) {
-      service.uploadPhoto(id, 'gallery', new FormData()).subscribe({ error: () => undefined });
-    }
-    await settled();
-    const [first, second] = pending('POST', 'postimage');
-    const go = vi.fn();
-    void service.settled(1).then(go);
-    first?.flush({ imageid: 7 });
-    await settled();
-    expect(go).not.toHaveBeenCalled();
-    second?.flush(null, { status: 500, statusText: 'Failed' });
-    await settled();
-    expect(go).toHaveBeenCalled();
-  });
-
   it('takes a photo for deleted that is gone after a lost reply', async () => {
     const { service, take } = setUp();
     const deletion = firstValueFrom(service.deletePhoto({ imageid: 7 }, 1));

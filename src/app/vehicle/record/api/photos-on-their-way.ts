@@ -1,6 +1,5 @@
 import { isUnanswered, logError } from '@app/core/session/http/errors';
 import type { Change } from '@app/core/session/http/change-sender';
-import { without } from '@app/core/utils/lists';
 import { carryOut } from '@app/core/utils/still';
 import {
   BehaviorSubject,
@@ -23,7 +22,7 @@ export type OwnerId = number | string | null | undefined;
  */
 export class PhotosOnTheirWay {
   private readonly answered = new Set<string>();
-  private readonly sending = new BehaviorSubject<readonly { owner: OwnerId }[]>([]);
+  private readonly sending = new BehaviorSubject(0);
   /** By their names, the owners of those that got no answer. */
   private readonly unheard = new Map<string, OwnerId>();
   /** By their names, the answers to those that are under way. */
@@ -35,11 +34,6 @@ export class PhotosOnTheirWay {
     readonly left: Map<string, Observable<Photo[]>>,
   ) {}
 
-  /** Emits once the back end has answered for all of this owner, whether or not it took them. */
-  answered$(owner: OwnerId): Observable<unknown> {
-    return this.sending.pipe(first((all) => !all.some((one) => one.owner === owner)));
-  }
-
   /** `what` names them for the next try. */
   change(
     owner: OwnerId,
@@ -49,7 +43,6 @@ export class PhotosOnTheirWay {
   ): Change<Photo[]> {
     const before = this.list(owner).then(idsOf).catch(logError);
     const once = `photos ${owner} ${what}`;
-    const entry = { owner };
     const take = (photos: Photo[]) => {
       this.unheard.delete(once);
       for (const id of idsOf(photos)) this.answered.add(id);
@@ -58,7 +51,7 @@ export class PhotosOnTheirWay {
       once,
       send: () =>
         defer(() => {
-          this.sending.next([...this.sending.value, entry]);
+          this.sending.next(this.sending.value + 1);
           return before;
         }).pipe(
           switchMap(() => {
@@ -73,12 +66,13 @@ export class PhotosOnTheirWay {
           }),
           finalize(() => {
             this.answers.delete(once);
-            this.sending.next(without(this.sending.value, [entry]));
+            this.sending.next(this.sending.value - 1);
           }),
         ),
       // Whoever doesn't wait for it any longer takes no photo from the others.
       readBack: () =>
-        this.answered$(owner).pipe(
+        this.sending.pipe(
+          first((others) => others === 0),
           switchMap(() => before),
           switchMap(async (known) => {
             if (!known) throw new Error('Nobody knows what was there before');
