@@ -1,7 +1,11 @@
 import { DealerBranding } from '@app/core/common/branding';
 import type { VexaUser } from '@app/core/session/model/user';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
-import { Auction_Status, MarketplaceListingStatus } from '@app/vehicle/record/model/codes';
+import {
+  APPRAISAL_STATUSES,
+  Auction_Status,
+  MarketplaceListingStatus,
+} from '@app/vehicle/record/model/codes';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { createAuction } from '@app/vehicle/record/model/rules/builders';
 import { appraisalOf, user } from '@app/vehicle/record/testing/appraisal-test-bed';
@@ -207,6 +211,7 @@ describe('mayRun', () => {
   const colleague = { user_id: 9, dealer: 'Elsewhere' };
   const atAuction = { auction: { ...createAuction(), status: Auction_Status.AUCTION } };
   const mayEdit = { isReadOnly: false };
+  const taken = { status: APPRAISAL_STATUSES.ACCEPTED };
   it.each<
     [string, CtaActionValue | PageAction, Partial<Appraisal>, Partial<CtaRuleContext>, boolean]
   >([
@@ -225,6 +230,8 @@ describe('mayRun', () => {
     ],
     ['the seller of a pending offer', SELL, { archived: 1 }, { saleState: 'pending' }, true],
     ['nobody to sell what a dealer may buy', SELL, listed, { saleState: 'pending' }, false],
+    ['nobody to sell what an instant offer took', SELL, taken, { saleState: 'pending' }, false],
+    ['nobody to relist that', 'relist', taken, { listingRights: { relist: true } }, false],
     ['nobody to accept twice', SELL, {}, { saleState: 'accepted' }, false],
     [
       'nobody to sell what a dealer has bought',

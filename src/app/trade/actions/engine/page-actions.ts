@@ -68,7 +68,11 @@ export function sellsTwice(
   { appraisal, isSalePending }: CtaRuleContext,
 ): boolean {
   const isSold = isSoldOnMarketplace(appraisal);
-  if (BINDING.includes(action) && isListed(appraisal)) return true;
+  const isBinding = BINDING.includes(action);
+  if (isBinding && isListed(appraisal)) return true;
+  // By instant offer. A new listing is refused by its form, which says why.
+  const isTaken = appraisal?.status === APPRAISAL_STATUSES.ACCEPTED;
+  if (isTaken && (isBinding || action === PageAction.Relist)) return true;
   // The sale that is pending is the one that it completes.
   if (action === COMPLETE_SALE) return isSold;
   return (isSold || isSalePending) && isSale(action);
