@@ -26,6 +26,8 @@ export class TradeDeskStateService extends SectionStore<TradeDeskState> {
   addMessage(message: TradeDeskMessage): void {
     const trade_desk_adjustments = [...this.state.messages, message];
     this.appraisalStore.setPartialVehicle({ trade_desk_adjustments });
+    // The next visit asks for the tables anew.
+    this.appraisalStore.api.invalidateVehicle(this.appraisalStore.getAppraisal().gid);
     this.appraisalStore.saveAppraisalDebounced();
   }
 

@@ -407,8 +407,10 @@ export class AppraisalSaver {
     draft.known = withSent(draft.known, sent);
     this.tellAgreed(changedFields(mine, known.shown), mine, draft.appraisal);
     // The tables of another price take longer to come.
-    const tables = await this.pricing.tablesNow(latest, known.stored, vehicle);
-    this.take(draft, draft.known, { ...draft.known.stored, trade: latest.trade }, tables, vehicle);
+    const { trade } = latest;
+    const priced = { ...draft.appraisal, trade };
+    const tables = await this.pricing.tablesNow(priced, known.stored, vehicle);
+    this.take(draft, draft.known, { ...draft.known.stored, trade }, tables, vehicle);
     draft.known.isCurrent = draft.changes !== 'none';
     const isUndone = changedFields(record, theirs).length > 0;
     if (isUndone && draft.changes === 'none') this.wait(draft, 'waiting', 0);

@@ -3,6 +3,7 @@ import { UserScope } from '@app/core/state/user-scope';
 import { TypedFieldBase } from '@app/ui/inputs/typed-field.base';
 import type { Appraisal, DefectRecord } from '../model/appraisal';
 import { APPRAISAL_STATUSES } from '../model/codes';
+import { TradeDeskStateService } from '../sections/trade-desk-state.service';
 import { appraisalOf, pass, setUpAppraisal, vehicleOf } from '../testing/appraisal-test-bed';
 import { AppraisalStore, LOAD_SUPERSEDED } from './appraisal.store';
 
@@ -586,18 +587,24 @@ describe('AppraisalStore', () => {
       expect(body).toMatchObject({ keyfobb: 2, trade: 7000 });
     });
 
-    it('sends the price that a consultant has changed when the page is hidden', async () => {
-      open(appraisalOf(1, { trade: 10_000 }));
-      others = appraisalOf(1, { trade: 10_300 });
-      store.setPartialAppraisal({ odometer_adj: -500 });
-      store.saveAppraisalDebounced();
-      await pass();
-      const trade_desk_adjustments = [{ id: 1, amount: 300 }];
-      test.take('GET', 'vehicle/100').flush(vehicleOf(100, { trade_desk_adjustments }));
-      await pass();
-      hide();
-      expect(test.take('PATCH', record(1)).request.body).toMatchObject({ trade: 9800 });
-    });
+    it.each([100, 200])(
+      'sends the price that a consultant has changed when the page is hidden: trim %i',
+      async (gid) => {
+        open(appraisalOf(1, { trade: 10_000 }));
+        others = appraisalOf(1, { trade: 10_300 });
+        store.setPartialAppraisal({ gid, odometer_adj: -500 });
+        store.setVehicle(vehicleOf(gid));
+        store.saveAppraisalDebounced();
+        await pass();
+        if (gid === 200) test.take('GET', 'vehicle/100').flush(vehicleOf(100));
+        await pass();
+        const trade_desk_adjustments = [{ id: 1, amount: 300 }];
+        test.take('GET', `vehicle/${gid}`).flush(vehicleOf(gid, { trade_desk_adjustments }));
+        await pass();
+        hide();
+        expect(test.take('PATCH', record(1)).request.body).toMatchObject({ trade: 9800 });
+      },
+    );
 
     it('keeps a light that was ticked again after the page was hidden', async () => {
       const lights = (value: number, amount: number | null) => {
@@ -796,6 +803,15 @@ describe('AppraisalStore', () => {
       store.reset();
       await visit(10_100);
       expect(await read(100)).toBe(10_100);
+      // By chat.
+      others = appraisalOf(1, { trade: 10_100 });
+      TestBed.inject(TradeDeskStateService).addMessage({ id: 2, amount: 50 });
+      await pass(500);
+      test.take('PUT', record(1)).flush({ status: 0 });
+      await pass();
+      store.reset();
+      await visit(10_150);
+      expect(await read(150)).toBe(10_150);
     });
 
     it('does not wait for related appraisals that are slow to come', async () => {

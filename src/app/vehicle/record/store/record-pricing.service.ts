@@ -40,7 +40,10 @@ export class RecordPricingService {
     known?: VehicleValuation | null,
   ): Promise<VehicleValuation | null | undefined> {
     const isOld = !!trade && !!record.trade && trade !== record.trade;
-    return known && isOld ? this.api.fetchVehicleFromAppraisal(record, false) : known;
+    if (!known || !isOld) return known;
+    // Another trim may have been picked for the record.
+    this.api.invalidateVehicle(known.guid);
+    return this.api.fetchVehicleFromAppraisal(record, false);
   }
 
   vehicleOf(record: Appraisal, known?: VehicleValuation | null): Promise<VehicleValuation> {
