@@ -4,7 +4,7 @@ import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { APPRAISAL_STATUSES, Auction_Status } from '@app/vehicle/record/model/codes';
 import { isAppraisal, isArchived, isExpired } from '@app/vehicle/record/model/rules/kind';
 import { CtaActionValue } from './cta-action-value';
-import { PageAction, isListed, isSoldOnMarketplace } from './page-actions';
+import { PageAction, isListed, isSoldOnMarketplace, isTaken } from './page-actions';
 
 type Action = CtaActionValue | PageAction;
 
@@ -26,6 +26,7 @@ const SALE_STEPS: readonly Action[] = [
 const OBSTACLES: readonly Obstacle[] = [
   { of: SALE_STEPS, stands: isSoldOnMarketplace, text: 'sold' },
   { of: SALE_STEPS, stands: isListed, text: 'listed' },
+  { of: [...SALE_STEPS, PageAction.Relist], stands: isTaken, text: 'offerAccepted' },
   {
     of: [...SALE_STEPS, CtaActionValue.MarketplaceAutomationCancelOffer],
     stands: ALWAYS,
@@ -71,7 +72,7 @@ const OBSTACLES: readonly Obstacle[] = [
     text: 'transportOrdered',
   },
   { stands: isArchived, text: 'archived' },
-  { stands: ({ status }) => status === APPRAISAL_STATUSES.ACCEPTED, text: 'offerAccepted' },
+  { stands: isTaken, text: 'offerAccepted' },
   { stands: ({ status }) => status === APPRAISAL_STATUSES.REJECTED, text: 'offerRejected' },
   { stands: isSoldOnMarketplace, text: 'sold' },
   { stands: isExpired, text: 'offerExpired' },

@@ -37,6 +37,10 @@ export const isSoldOnMarketplace = (appraisal: CtaRuleContext['appraisal']): boo
 export const isListed = (appraisal: CtaRuleContext['appraisal']): boolean =>
   appraisal?.marketplace_status === MarketplaceListingStatus.ACTIVE;
 
+/** By instant offer. */
+export const isTaken = (appraisal: CtaRuleContext['appraisal']): boolean =>
+  appraisal?.status === APPRAISAL_STATUSES.ACCEPTED;
+
 const { MarketplaceAutomationCompleteSale: COMPLETE_SALE } = CtaActionValue;
 
 /** They bind the seller, while a dealer may buy a listed vehicle at any moment. */
@@ -70,9 +74,8 @@ export function sellsTwice(
   const isSold = isSoldOnMarketplace(appraisal);
   const isBinding = BINDING.includes(action);
   if (isBinding && isListed(appraisal)) return true;
-  // By instant offer. A new listing is refused by its form, which says why.
-  const isTaken = appraisal?.status === APPRAISAL_STATUSES.ACCEPTED;
-  if (isTaken && (isBinding || action === PageAction.Relist)) return true;
+  // A new listing is refused by its form, which says why.
+  if (isTaken(appraisal) && (isBinding || action === PageAction.Relist)) return true;
   // The sale that is pending is the one that it completes.
   if (action === COMPLETE_SALE) return isSold;
   return (isSold || isSalePending) && isSale(action);

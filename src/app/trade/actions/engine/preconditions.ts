@@ -2,9 +2,10 @@ import { DealerBranding } from '@app/core/common/branding';
 import { Translatable } from '@app/core/common/translatable';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { getConsumerOfferTranslationKey } from '@app/vehicle/record/model/branding';
-import { APPRAISAL_STATUSES, ConditionDisclosuresMode } from '@app/vehicle/record/model/codes';
+import { ConditionDisclosuresMode } from '@app/vehicle/record/model/codes';
 import { isArchived } from '@app/vehicle/record/model/rules/kind';
 import { CtaActionValue } from './cta-action-value';
+import { isTaken } from './page-actions';
 
 /** What an action still lacks, under its heading. Without errors it may run. */
 export interface MissingItems {
@@ -65,8 +66,7 @@ export function findMissingItems(
   if (!check || !appraisal) return { label: null, errors: [] };
 
   const params = { offerTitle: new Translatable(getConsumerOfferTranslationKey(branding)) };
-  const isSold = appraisal.status === APPRAISAL_STATUSES.ACCEPTED;
-  if (value === CtaActionValue.ShareOnMarketplace && isSold) {
+  if (value === CtaActionValue.ShareOnMarketplace && isTaken(appraisal)) {
     const reason = new Translatable(`${heading}.shareOnMarketplace.acceptedOffer`, params);
     return { label: null, errors: [reason] };
   }
