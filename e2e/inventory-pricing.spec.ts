@@ -4,6 +4,8 @@ import { ITEMS } from '../sandbox/seeds/inventory.ts';
 import { stock } from '../sandbox/seeds/stock.ts';
 import { expect, logIn, test } from './fixtures.ts';
 
+const ONE_SAVE = { path: '/brontide/api/inventory/items/*', method: 'PATCH', times: 1 };
+
 const vinOf = (sandbox: Sandbox, id: number) => sandbox.world.use(stock).get(id)?.vin ?? '';
 const slider = (page: Page) => page.getByRole('slider', { name: 'Retail List Price' });
 const entry = (page: Page) =>
@@ -84,8 +86,7 @@ test('the list has the price that was set right before the vehicle was left', as
   await page.locator('vehicle-pricing-points').hover({ position: { x: Number(x), y: Number(y) } });
   await expect(page.locator('vehicle-popup')).toContainText('Subaru');
 
-  const path = '/brontide/api/inventory/items/*';
-  sandbox.world.faults.add({ path, method: 'PATCH', delay: 1_000, times: 1 });
+  sandbox.world.faults.add({ ...ONE_SAVE, delay: 1_000 });
   await entry(page).fill('23987');
   await page.getByRole('button', { name: 'Back' }).first().click();
   await expect(page.locator('generic-row')).toContainText('$23,987');
@@ -99,8 +100,7 @@ test('whoever leaves with a price that is refused reads so on the next page', as
   expected.consoleErrors.push(/500/);
   await logIn(page);
   await openFromList(page, vinOf(sandbox, ITEMS.complete));
-  const path = '/brontide/api/inventory/items/*';
-  sandbox.world.faults.add({ path, method: 'PATCH', status: 500, times: 1 });
+  sandbox.world.faults.add({ ...ONE_SAVE, status: 500 });
   await entry(page).fill('23987');
   await page.getByRole('button', { name: 'Back' }).first().click();
   await expect(page).toHaveURL('/inventory-list');
@@ -110,8 +110,7 @@ test('whoever leaves with a price that is refused reads so on the next page', as
 test('a list price arrives before its user is in another dealership', async ({ page, sandbox }) => {
   await logIn(page);
   await openPricing(page, vinOf(sandbox, ITEMS.complete));
-  const path = '/brontide/api/inventory/items/*';
-  sandbox.world.faults.add({ path, method: 'PATCH', delay: 2_500, times: 1 });
+  sandbox.world.faults.add({ ...ONE_SAVE, delay: 2_500 });
   await entry(page).fill('24100');
   await page.locator('[data-qa=user-menu]').click();
   const dealership = page.getByLabel('Dealership', { exact: true });
@@ -132,8 +131,7 @@ test('another dealership, opened in a second tab, cuts off no list price without
   const other = await context.newPage();
   await other.goto('/report/active');
   await other.locator('[data-qa=user-menu]').click();
-  const path = '/brontide/api/inventory/items/*';
-  sandbox.world.faults.add({ path, method: 'PATCH', delay: 2_500, times: 1 });
+  sandbox.world.faults.add({ ...ONE_SAVE, delay: 2_500 });
   await entry(page).fill('24100');
   await entry(page).press('Enter');
   const dealership = other.locator('user-account-menu').getByLabel('Dealership');

@@ -3,7 +3,6 @@ import { ChangeSender } from '@app/core/session/http/change-sender';
 import { isUnanswered, logError } from '@app/core/session/http/errors';
 import { UNANSWERED } from '@app/core/session/http/outcome';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
-import { APPRAISAL_STATUSES } from '@app/vehicle/record/model/codes';
 import type { OfferOutcome } from '@app/vehicle/record/model/offer-outcome';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import {
@@ -17,6 +16,7 @@ import {
   throwError,
   timer,
 } from 'rxjs';
+import { isTaken } from './page-actions';
 
 const PAUSE = 1_000;
 
@@ -73,8 +73,7 @@ export class DeliveryService {
   /** The offer of the trade desk, at this amount. */
   acceptOffer(id: number, amount: number): Promise<string | null> {
     const { api } = this.appraisalStore;
-    const isAccepted = async () =>
-      (await api.fetchLatest(id)).status === APPRAISAL_STATUSES.ACCEPTED;
+    const isAccepted = async () => isTaken(await api.fetchLatest(id));
     return this.send('acceptOffer', id, {
       call: async () => {
         const reply = await firstValueFrom(

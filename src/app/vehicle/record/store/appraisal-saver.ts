@@ -406,11 +406,13 @@ export class AppraisalSaver {
     this.take(draft, known, { ...record, trade: known.stored.trade }, vehicle, held);
     draft.known = withSent(draft.known, sent);
     this.tellAgreed(changedFields(mine, known.shown), mine, draft.appraisal);
-    // The tables of another price take longer to come.
     const { trade } = latest;
-    const priced = { ...draft.appraisal, trade };
-    const tables = await this.pricing.tablesNow(priced, known.stored, vehicle);
-    this.take(draft, draft.known, { ...draft.known.stored, trade }, tables, vehicle);
+    if (trade !== known.stored.trade) {
+      // The tables of another price take longer to come.
+      const priced = { ...draft.appraisal, trade };
+      const tables = await this.pricing.tablesNow(priced, known.stored, vehicle);
+      this.take(draft, draft.known, { ...draft.known.stored, trade }, tables, vehicle);
+    }
     draft.known.isCurrent = draft.changes !== 'none';
     const isUndone = changedFields(record, theirs).length > 0;
     if (isUndone && draft.changes === 'none') this.wait(draft, 'waiting', 0);
@@ -552,12 +554,9 @@ export class AppraisalSaver {
 
 const isUnsaved = ({ changes, saves }: Draft): boolean => changes !== 'none' || saves > 0;
 
-const sentAhead = ({ unheard = [] }: KnownRecord): Appraisal =>
-  Object.assign({}, ...unheard) as Appraisal;
-
 /** Also what was taken back after it had gone out. */
 function fieldsToSend({ appraisal, known }: Draft): (keyof Appraisal)[] {
-  const sent = { ...appraisal, ...sentAhead(known) };
+  const sent = Object.assign({}, appraisal, ...(known.unheard ?? [])) as Appraisal;
   return union(changedFields(appraisal, known.shown), changedFields(appraisal, sent));
 }
 
