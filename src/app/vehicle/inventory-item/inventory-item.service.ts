@@ -22,7 +22,7 @@ import { AppraisalInventoryImagesStateService } from '@app/vehicle/photos/source
 import { sameId } from '@app/vehicle/record/model/loose';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { omit, pick, pickBy } from 'lodash-es';
-import { Observable, debounceTime, distinctUntilChanged, filter, map, merge } from 'rxjs';
+import { Observable, distinctUntilChanged, filter, map } from 'rxjs';
 import { FieldsOnTheirWay } from './fields-on-their-way';
 import { InventoryItem, type InventoryItemReply } from './inventory-item';
 import { InventoryItemLoadingStateService } from './inventory-item-loading-state.service';
@@ -33,12 +33,12 @@ type PhotoId = number | string;
 
 /** Long enough for who looks elsewhere. */
 const FAILURE_TIME = 8_000;
-const IMAGE_STATUS = ['image_status', 'image_status_note'] as const;
 /** Of these, the screens that change them know more than the answer to another save. */
 const SAVED_ELSEWHERE = [
   'choice_values',
   'image_count',
-  ...IMAGE_STATUS,
+  'image_status',
+  'image_status_note',
   'inventory_images',
   'options',
   'tags',
@@ -91,10 +91,6 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
         photos.filter(({ imageid }) => !sameId(imageid, photo.imageid)),
       ),
     );
-    // Their number has the back end judge them anew.
-    merge(this.photoGallery.kept$, this.photoGallery.deleted$)
-      .pipe(debounceTime(500))
-      .subscribe(({ vin }) => void this.lookAgain(vin, IMAGE_STATUS));
   }
 
   /** The screens shared with appraisals take the vehicle from here. */
@@ -168,14 +164,11 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
   }
 
   /** Colleagues may have changed the vehicle, or begun its sale, which locks its page. */
-  async lookAgain(
-    vin = this.state.invItem?.vin,
-    fields?: readonly (keyof InventoryItem)[],
-  ): Promise<void> {
+  async lookAgain(vin = this.state.invItem?.vin): Promise<void> {
     const asked = this.state.invItem;
     if (!vin) return;
     const latest = await this.api.getInventoryItem(vin).catch(logError);
-    if (latest && asked?.vin === vin) this.follow(fields ? pick(latest, fields) : latest, asked);
+    if (latest && asked?.vin === vin) this.follow(latest, asked);
   }
 
   /** Another try doesn't help once the sale of the vehicle has begun. */
@@ -206,7 +199,8 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
     if (!isTaken) this.tellNotSaved(outcome, 'photoChangeNotSaved', item);
     if (isStillOpen()) {
       if (isTaken) {
-        this.setPartialInvItem({ ...body, ...pick(outcome.reply, IMAGE_STATUS) });
+        const fields = ['image_status', 'image_status_note'] as const;
+        this.setPartialInvItem({ ...body, ...pick(outcome.reply, fields) });
       }
       // A reset would throw the page back to its loader.
       this.loadingState.setPartialState({ isLoading: false });
