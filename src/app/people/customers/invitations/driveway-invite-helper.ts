@@ -31,6 +31,12 @@ export const DrivewayInviteHelper = {
     return isValidFirstName(first_name) && isPhoneValid && isEmailValid && !!(cell_phone || email);
   },
 
+  /** Whether the message has a word of his name. */
+  namesCustomer({ first_name, last_name, message }: DrivewayInvite): boolean {
+    const said = wordsOf(message);
+    return [...wordsOf(first_name), ...wordsOf(last_name)].some((name) => said.includes(name));
+  },
+
   toDrivewayFormValue(appraisal: Appraisal | null): DrivewayInvite | null {
     if (!appraisal) return null;
     const fakeEnabled = fakeContactsEnabled();
@@ -112,6 +118,14 @@ export const DrivewayInviteHelper = {
   prospectDrivewayLinkVisible: (appraisal: Appraisal | null): boolean =>
     !!appraisal?.driveway_appraisal_id && appraisal.type === AppraisalType.SERVICE_DRIVE,
 };
+
+/** In small letters without accents, which few type in a hurry. */
+const wordsOf = (text: string | null): string[] =>
+  text
+    ?.normalize('NFD')
+    .replace(/\p{M}/gu, '')
+    .toLowerCase()
+    .match(/\p{L}{2,}/gu) ?? [];
 
 function isValidFirstName(name: string | null | undefined): boolean {
   return (

@@ -250,8 +250,12 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
     this.setState({ selectedRecord, initialFormValue: formValueOf(selectedRecord) });
   }
 
-  private persistValuesFromSentInvitation({ message, require_photos }: DrivewayInvite): void {
-    if (message?.trim()) localStorage.setItem(LAST_MESSAGE_KEY, message);
+  /** The next one may go out unread: what greets this customer is for nobody else. */
+  private persistValuesFromSentInvitation(invite: DrivewayInvite): void {
+    const { message, require_photos } = invite;
+    if (message?.trim() && !DrivewayInviteHelper.namesCustomer(invite)) {
+      localStorage.setItem(LAST_MESSAGE_KEY, message);
+    }
     localStorage.setItem(LAST_REQUIRE_PHOTOS_KEY, String(require_photos));
   }
 

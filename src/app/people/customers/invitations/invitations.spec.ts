@@ -149,6 +149,20 @@ describe('DrivewayStore', () => {
   });
 });
 
+it('starts an invitation with the last message that greeted nobody by name', async () => {
+  setUpAppraisal(setUp().providers);
+  const store = TestBed.inject(DrivewayStore);
+  const customer = { first_name: 'Zoë', last_name: 'Van Dyke' };
+  for (const message of ['See you soon', 'HI ZOE, see you soon', 'Dear Ms. Van Dyke']) {
+    store.onInviteEditPageLanding('new');
+    const formValue = DrivewayInvite.create({ ...customer, message });
+    store.handleFormStateChange(emptyFormState({ formValue }));
+    await store.sendInvite();
+    expect(DrivewayInvite.create().message, message).toBe('See you soon');
+  }
+  localStorage.clear();
+});
+
 it('tells whoever has gone on that the invitation was sent, and goes on with one that was not', async () => {
   const { api, nav, toasts, providers } = setUp();
   setUpAppraisal(providers);
