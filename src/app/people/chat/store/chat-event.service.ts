@@ -23,6 +23,7 @@ import {
   switchMap,
   take,
 } from 'rxjs';
+import { isPutAway } from '../put-away';
 import { ChatApiService } from './chat-api.service';
 import { ChatChannel, isTradeDeskIdentity } from './chat-channel';
 import { ChatClientEvent, ChatViewMode } from './chat-codes';
@@ -54,6 +55,7 @@ export class ChatEventService extends BaseStore<ChatEventState> {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly tradeDesk = inject(TradeDeskStateService);
   private readonly appraisalEvents = inject(AppraisalEvents);
+  private readonly isPutAway = isPutAway();
 
   private readonly arrivals$ = new Subject<ChatMessage>();
   private client: ConversationClient | null = null;
@@ -170,7 +172,8 @@ export class ChatEventService extends BaseStore<ChatEventState> {
     const channelName = clientMessage.conversation.uniqueName;
     const channel = ChatChannel.findByName(channelName, this.store.allChannels);
     this.applyAdjustment(message, channel);
-    if (message.author !== this.api.userId && !this.isBeingRead(channel)) {
+    const isOwn = message.author === this.api.userId;
+    if (!isOwn && !this.isBeingRead(channel) && !this.isPutAway()) {
       void this.notifier.notifyOfChannelMessage(message);
     }
     this.arrivals$.next(message);

@@ -1,6 +1,8 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { ComponentName } from '@app/core/common/component-name';
+import { NavService } from '@app/core/navigation/nav.service';
 import { UNANSWERED } from '@app/core/session/http/outcome';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
@@ -9,9 +11,10 @@ import { UserScope } from '@app/core/state/user-scope';
 import { settled } from '@app/core/testing/settled';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
-import { APPRAISAL_STATUSES } from '@app/vehicle/record/model/codes';
+import { APPRAISAL_STATUSES, DealerConsumerMode } from '@app/vehicle/record/model/codes';
 import { TradeDeskStateService } from '@app/vehicle/record/sections/trade-desk-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import {
   appraisalOf,
   setUpAppraisal,
@@ -186,9 +189,13 @@ describe('the client', () => {
     expect(store.isInAllChannels('begun')).toBe(true);
   });
 
-  it('tells of messages of others only', async () => {
+  it('tells of messages of others, never before a customer', async () => {
     const { client, notify } = await setUp();
     client.emit('messageAdded', client.message('ma', { author: 'dana' }));
+    client.emit('messageAdded', client.message('ma', { author: 'henry' }));
+    expect(notify).toHaveBeenCalledTimes(1);
+    TestBed.inject(NavService).setState({ componentName: ComponentName.AppraisalComponent });
+    TestBed.inject(BrontideModeStateService).setMode(DealerConsumerMode.CONSUMER);
     client.emit('messageAdded', client.message('ma', { author: 'henry' }));
     expect(notify).toHaveBeenCalledTimes(1);
   });
