@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, beforeEach, test } from 'node:test';
 import type { Appraisal } from '../src/app/vehicle/record/model/appraisal.ts';
+import { APPRAISAL_STATUSES, OfferType } from '../src/app/vehicle/record/model/codes.ts';
 import type { AppraisalRow } from './core/appraisal-lists.ts';
 import { CASES } from './seeds/appraisal-cases.ts';
 import { appraisals } from './seeds/appraisals.ts';
@@ -81,6 +82,18 @@ test('a new appraisal takes dealership and salesperson from its user', async () 
   assert.equal(stored.dealerId, 101);
   assert.equal(stored.user_id, 1001);
   assert.equal(stored.isStartedAppraisal, 1);
+});
+
+test('a question to the trade desk changes nothing but the offer code', async () => {
+  const id = CASES.readyToSell;
+  const push = (query = {}) =>
+    tolvan<{ data: { code: string } }>('GET', `tradedesk/vehicle/${id}`, query);
+  const before = await read(id);
+  const { code } = (await push()).data;
+  assert.deepEqual(await read(id), { ...before, offerCode: code });
+  await push({ offerType: OfferType.LIQUIDATE });
+  const { status, offerCode } = await read(id);
+  assert.deepEqual([status, offerCode], [APPRAISAL_STATUSES.TRADE_DESK_REVIEW, code]);
 });
 
 const FILTERS: [query: Record<string, string>, holds: (row: AppraisalRow) => boolean][] = [

@@ -72,15 +72,19 @@ export default routes({
       address: `${address1}, ${city}, ${state.name}`,
     })),
 
+  // Only an offer that is asked for closes the record: a conversation just needs the code.
   'GET /tolvan/tradedesk/vehicle/:id': (call) => {
     const appraisal = appraisalOf(call, call.params.id);
-    Object.assign(appraisal, {
-      status: APPRAISAL_STATUSES.TRADE_DESK_REVIEW,
-      offerType: call.query.get('offerType') ?? appraisal.offerType,
-      offerCode: appraisal.offerCode ?? `Q${200_000 + appraisal.id}`,
-      expireDate: stamp(call.world, daysFromNow(3)),
-      updated: stamp(call.world),
-    });
+    const offerType = call.query.get('offerType');
+    appraisal.offerCode ??= `Q${200_000 + appraisal.id}`;
+    if (offerType) {
+      Object.assign(appraisal, {
+        status: APPRAISAL_STATUSES.TRADE_DESK_REVIEW,
+        offerType,
+        expireDate: stamp(call.world, daysFromNow(3)),
+        updated: stamp(call.world),
+      });
+    }
     return done({ code: appraisal.offerCode });
   },
   'PUT /tolvan/tradedesk/vehicle/:id': (call) => {

@@ -129,7 +129,7 @@ describe('getAvailableActions', () => {
     ['no offer to accept for what a dealer may buy', { status: 14, ...listed }, {}, []],
     [
       'an offer to ask for where the last one never came',
-      { status: 12 },
+      { status: 12, offerCode: 'Q1' },
       {
         isReadOnly: false,
         vexaUser: userWith({ valuation_mode: 2, enable_ground_and_get_offer: 1 }),

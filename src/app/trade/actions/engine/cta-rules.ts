@@ -157,7 +157,7 @@ function purchaseGrants(appraisal: Appraisal): Grants {
 /** Also one that was grounded for an offer which never came. */
 const awaitsOffer = (appraisal: Appraisal): boolean =>
   appraisal.status === APPRAISAL_STATUSES.NONE ||
-  (isGrounded(appraisal) && !appraisal.offerCode && !appraisal.offer_accepted);
+  (isGrounded(appraisal) && !appraisal.offer_accepted);
 
 /** The offer may have run out while its page was open. */
 function isOver({ appraisal, now }: CtaRuleContext): boolean {

@@ -41,8 +41,8 @@ export class AppraisalReadOnlyService extends BaseStore<ReadOnlyState> {
   }
 
   /**
-   * Whoever looks after an appraisal may ask the trade desk about its offer. Without one the question
-   * offers the vehicle, so the appraisal has to be open to changes and still running.
+   * Whoever looks after an appraisal may ask the trade desk about it. The first question brings its
+   * offer code and may close it, so until then it has to be open to changes and still running.
    */
   mayAskTradeDesk(appraisal: Appraisal | null | undefined): boolean {
     const profile = this.vexaService.user?.profile;
