@@ -120,6 +120,7 @@ test('a profile change is checked, kept and announced', async () => {
     ask<VexaUser>('PATCH', '/vexa/api/auth/update_profile/', token, changes);
   const before = sandbox.world.realtime.get(`${profileNode(user)}/profile`);
   const { body } = await save({
+    first_name: 'Diana',
     profile: {
       contact_cellphone: '6145550199',
       enable_account_send_to_vauto: false,
@@ -127,6 +128,7 @@ test('a profile change is checked, kept and announced', async () => {
       dealer: { id: 999, contact_city: 'Dublin' },
     },
   });
+  assert.equal(body.profile.contact_name, 'Diana Whitfield');
   assert.equal(body.profile.contact_cellphone_verified, false);
   assert.equal(body.profile.send_to_vauto, false);
   assert.equal(body.profile.user_role, 2);

@@ -6,7 +6,7 @@ import { routes } from '../core/routes.ts';
 import { userPath } from '../core/session.ts';
 import type { World } from '../core/world.ts';
 import { dealers, type Dealer } from '../seeds/dealers.ts';
-import { people, type Person } from '../seeds/people.ts';
+import { fullName, people, type Person } from '../seeds/people.ts';
 import { scannerDevices } from '../seeds/scans.ts';
 import { uploads } from './vehicle-photos.ts';
 
@@ -169,7 +169,7 @@ function changeProfile(person: Person, change: Partial<UserChange>): void {
     });
   }
   const settings = Object.entries(profile).filter(([name]) => !GIVEN.includes(name));
-  Object.assign(person.profile, Object.fromEntries(settings));
+  Object.assign(person.profile, Object.fromEntries(settings), { contact_name: fullName(person) });
   if (change.job_title !== undefined) person.profile.job_title = change.job_title;
   if (change.user?.language !== undefined) person.profile.language = change.user.language;
   if (profile.enable_account_send_to_vauto !== undefined) {

@@ -11,7 +11,7 @@ import { userPath } from '../core/session.ts';
 import { collection, type World } from '../core/world.ts';
 import { dealers, type Dealer } from '../seeds/dealers.ts';
 import { formerAccounts, invitations } from '../seeds/invitations.ts';
-import { people, type Person } from '../seeds/people.ts';
+import { fullName, people, type Person } from '../seeds/people.ts';
 
 /** Vexa: how people get an account, a password and a verified cell phone. */
 
@@ -257,7 +257,11 @@ function completePerson(world: World, { user, contact_cellphone }: Registration,
     password: user.password,
     is_verified: true,
   });
-  Object.assign(person.profile, { contact_phone: cellphone, contact_cellphone: cellphone });
+  Object.assign(person.profile, {
+    contact_name: fullName(person),
+    contact_phone: cellphone,
+    contact_cellphone: cellphone,
+  });
   return person;
 }
 
@@ -283,7 +287,7 @@ function addPerson(world: World, registration: Registration, dealerId: number): 
     user_role: registration.dealer ? UserRoles.ACQUISITION_MANAGER : UserRoles.BASIC_USER,
     user_type: UserType.Dealer_User,
     tolvan_key: `key-${person.id}`,
-    contact_name: `${person.first_name} ${person.last_name}`,
+    contact_name: fullName(person),
     contact_phone: cellphone,
     contact_cellphone: cellphone,
     rooftops: [{ dealer_id: dealerId, user_role: UserRoles.BASIC_USER }],

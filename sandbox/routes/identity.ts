@@ -4,7 +4,7 @@ import type { Call } from '../core/call.ts';
 import { open, routes } from '../core/routes.ts';
 import { KEY_ID, keys, signToken } from '../core/tokens.ts';
 import { collection, type World } from '../core/world.ts';
-import { people, type Person } from '../seeds/people.ts';
+import { fullName, people, type Person } from '../seeds/people.ts';
 
 /** The identity provider: checks passwords and hands out tokens. */
 
@@ -112,7 +112,7 @@ async function tokens(call: Call, person: Person, client: string, nonce?: string
       aud: client,
       sub: `auth0|${person.id}`,
       email: person.email,
-      name: `${person.first_name} ${person.last_name}`.trim(),
+      name: fullName(person),
       iat: now,
       exp: now + LIFETIME,
       // Two logins in one second still give two tokens, so two sessions.

@@ -6,7 +6,7 @@ import { userRecord } from '../core/session-user.ts';
 import { sessionOf, sessions, startSession, userPath } from '../core/session.ts';
 import { readClaims, signToken } from '../core/tokens.ts';
 import { dealers, type Dealer } from '../seeds/dealers.ts';
-import { people } from '../seeds/people.ts';
+import { fullName, people } from '../seeds/people.ts';
 
 /** Vexa: who is logged in, and what a user changes on the own record. */
 
@@ -39,6 +39,7 @@ export default routes({
     for (const name of ['first_name', 'last_name', 'email'] as const) {
       if (typeof fields[name] === 'string') user[name] = fields[name];
     }
+    changes.contact_name = fullName(user);
     const cellphone = changes.contact_cellphone;
     if (cellphone !== undefined && cellphone !== user.profile.contact_cellphone) {
       changes.contact_cellphone_verified = false;

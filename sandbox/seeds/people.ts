@@ -37,6 +37,10 @@ interface Seed {
 
 const PASSWORD = 'test-drive';
 
+/** As the profile repeats it. */
+export const fullName = ({ first_name, last_name }: Person): string =>
+  `${first_name} ${last_name}`.trim();
+
 const SETTINGS: UserProfile['settings'] = {
   enable_vehicle_history: true,
   enable_original_owner: true,
