@@ -21,7 +21,7 @@ import { isTaken } from './page-actions';
 const PAUSE = 1_000;
 
 /** A refreshed offer begins without all that can be read here, but for a dealer's raise. */
-type Told = OfferOutcome & Pick<Appraisal, 'advanceBid'>;
+type Told = OfferOutcome & Pick<Appraisal, 'advanceBid' | 'advancedBidExpireDate'>;
 
 /** Asked when the reply is lost. */
 type Arrival =

@@ -117,6 +117,11 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
     this.setState({ numDays: round(days) });
   }
 
+  /** A total may take the place of a higher one: the dealership then adds less of its own. */
+  isRaise(total: number | null): boolean {
+    return Number(total) > this.instantOffer;
+  }
+
   /**
    * Takes the new total, and for a dealer value that action. Answers whether the offer was raised; the
    * user is told here.
@@ -128,8 +133,8 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
         this.ctaErrors.setSingleResponse('increaseOffer.error.email');
         return;
       }
-      if (total <= this.targetTrade) {
-        const offer = dollarDisplay(this.targetTrade, 0);
+      if (!this.isRaise(total)) {
+        const offer = dollarDisplay(this.instantOffer, 0);
         const tooLow = new Translatable('setDealerValue.error.valueLowerThanCurrent', { offer });
         this.ctaErrors.setSingleResponse(tooLow);
         return;
@@ -157,9 +162,8 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
   private async send(id: number, total: number, { value }: CtaType): Promise<string | null> {
     this.setText();
     const { numDays, emailSubject, emailMessage, text } = this.state;
-    const { appraisal, pricing } = this.appraisalStore.getState();
-    const { advanceBid, email } = appraisal ?? {};
-    const raise = total - (pricing.instantOffer ?? 0);
+    const { advanceBid, advancedBidExpireDate, email } = this.appraisalStore.getAppraisal();
+    const raise = total - this.instantOffer;
     const body = {
       offer: total,
       days: numDays,
@@ -169,10 +173,14 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
       message: toLetter(emailMessage, text, this.vexaService.user?.profile.dealer),
     };
     const refusal = await this.delivery.send(value, id, {
-      entered: total,
+      entered: { total, numDays, email },
       call: () => this.tolvanService.postRequest<TolvanReply<string>>(`appraisal/bid/${id}`, body),
       refusalOf: ({ status, data }) => (status === 0 ? null : data || ''),
-      hasArrived: async (latest) => raise !== advanceBid && (await latest()).advanceBid === raise,
+      hasArrived: async (latest) => {
+        const now = await latest();
+        const isNew = raise !== advanceBid || now.advancedBidExpireDate !== advancedBidExpireDate;
+        return isNew && now.advanceBid === raise;
+      },
     });
     return refusal === '' ? 'increaseOffer.error' : refusal;
   }
@@ -194,6 +202,10 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
 
   private expiryIn(days: number): string {
     return shortDateDisplay(dateFromToday({ days })) ?? '';
+  }
+
+  private get instantOffer(): number {
+    return this.appraisalStore.getState().pricing.instantOffer ?? 0;
   }
 
   private get targetTrade(): number {

@@ -20,7 +20,7 @@ describe('raising an offer', () => {
     const appraisals = TestBed.inject(AppraisalStore);
     appraisals.setState({
       appraisal: appraisalOf(1, { advanceBid: 1_000, email: 'ann@mail.test' }),
-      pricing: createPricingState({ targetTrade: 20_000 }),
+      pricing: createPricingState({ instantOffer: 19_000, targetTrade: 20_000 }),
     });
     return {
       ...backEnd,
@@ -95,11 +95,11 @@ describe('raising an offer', () => {
     expect(increase.getState().pricingFormValid).toBe(false);
   });
 
-  it('asks anew once a colleague has raised it, and never lowers it', async () => {
-    const { appraisals, increase, pending } = setUp();
+  it('asks anew once a colleague has raised it, and lowers it then', async () => {
+    const { appraisals, increase, pending, take } = setUp();
     const raisedTo = (targetTrade: number) => {
       vi.spyOn(appraisals, 'catchUp').mockImplementationOnce(async () => {
-        appraisals.setState({ pricing: createPricingState({ targetTrade }) });
+        appraisals.setState({ pricing: createPricingState({ instantOffer: 19_000, targetTrade }) });
       });
     };
     const responses = () => TestBed.inject(CtaErrorsService).getState().responses;
@@ -107,15 +107,18 @@ describe('raising an offer', () => {
     expect(await increase.increaseOffer(20_300)).toBe(false);
     const amounts = { now: '$20,800', before: '$20,000' };
     expect(responses()).toMatchObject([{ key: 'cta.amountChanged', params: amounts }]);
-    expect(await increase.increaseOffer(20_300)).toBe(false);
+    expect(await increase.increaseOffer(19_000)).toBe(false);
     expect(responses()).toMatchObject([{ key: 'setDealerValue.error.valueLowerThanCurrent' }]);
     expect(pending('POST', 'appraisal/bid/1')).toEqual([]);
+    void increase.increaseOffer(20_300);
+    await settled();
+    expect(take('POST', 'appraisal/bid/1').request.body).toMatchObject({ offer: 20_300 });
   });
 
   it.each([
-    [20_000, 5, false],
-    [20_001, 5, true],
-    [20_001, Number.NaN, false],
+    [19_000, 5, false],
+    [19_001, 5, true],
+    [19_001, Number.NaN, false],
     [null, 5, false],
   ])('a dealer value of %s for %s days may go out: %s', (value, days, isAllowed) => {
     const { dealerValue } = setUp();

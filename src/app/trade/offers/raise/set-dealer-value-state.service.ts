@@ -36,7 +36,7 @@ export class SetDealerValueStateService extends BaseStore<SetDealerValueState> {
   }
 
   protected override fieldsThatFollow(state: SetDealerValueState): Partial<SetDealerValueState> {
-    const meetsMinimumDealerValue = this.isAboveOffer(state.dealerValue);
+    const meetsMinimumDealerValue = this.increaseOfferService.isRaise(state.dealerValue);
     const days = state.bidExpirationDays ?? 0;
     return {
       meetsMinimumDealerValue,
@@ -79,9 +79,5 @@ export class SetDealerValueStateService extends BaseStore<SetDealerValueState> {
 
   reset(): void {
     this.setState(createState());
-  }
-
-  private isAboveOffer(value: number | null): boolean {
-    return value !== null && value > this.appraisalStore.getState().pricing.targetTrade;
   }
 }
