@@ -222,6 +222,13 @@ describe('mayRun', () => {
     ['a raise to who may edit', 'increaseOffer', { is_acquired: 0 }, { isReadOnly: false }, true],
     ['no raise once bought', 'increaseOffer', { is_acquired: 1 }, { isReadOnly: false }, false],
     [
+      'no dealer value once sold on the marketplace',
+      'setDealerValue',
+      { marketplace_status: MarketplaceListingStatus.SOLD },
+      {},
+      false,
+    ],
+    [
       'no raise of a taken offer',
       'increaseOffer',
       { is_acquired: 0, status: 15 },

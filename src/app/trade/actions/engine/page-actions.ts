@@ -95,9 +95,11 @@ const ofListing =
 const mayStart: Rule = ({ appraisal, vexaUser }) =>
   setDealerValueOnProspectButtonVisible(vexaUser?.profile, appraisal, true);
 
-/** Who has sold his vehicle to the dealership hears of no better offer. */
+/** Once the vehicle is bought, or sold on, its customer hears of no better offer. */
 export const mayRaise = ({ appraisal, vexaUser }: CtaRuleContext): boolean =>
-  allowSetDealerValue(appraisal, vexaUser) && !isPurchased(appraisal);
+  allowSetDealerValue(appraisal, vexaUser) &&
+  !isPurchased(appraisal) &&
+  !isSoldOnMarketplace(appraisal);
 
 /** For all that no list offers: links and buttons of the pages lead there. */
 export const pageRules: Partial<Record<CtaActionValue | PageAction, Rule>> = {
