@@ -63,7 +63,8 @@ export function mayRun(action: CtaActionValue | PageAction, context: CtaRuleCont
   return isOffered || !!pageRules[action]?.(context);
 }
 
-function isManualBidVehicle({
+/** Of another dealership, which takes bids on it. */
+export function isManualBidVehicle({
   manual_bid_id: bidId,
   appraisal_origin: origin,
   attribution_source: source,

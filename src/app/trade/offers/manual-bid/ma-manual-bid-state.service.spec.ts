@@ -9,6 +9,7 @@ import { openGate } from '@app/trade/actions/engine/testing';
 import { MarketplaceAutomationApiService } from '@app/trade/automated-offers/api/marketplace-automation-api.service';
 import type { LastBid, ManualBid } from '@app/trade/automated-offers/api/replies';
 import { NotificationService } from '@app/ui/notifications/notification.service';
+import { AppraisalOrigin, AttributionSource } from '@app/vehicle/record/model/codes';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { appraisalOf, setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { BehaviorSubject, EMPTY, Subject, of, throwError } from 'rxjs';
@@ -38,6 +39,7 @@ function setUp() {
       of<LastBid>({ offer_price: 8000, offered_by_you: false }),
     ),
     postManualBid: vi.fn(() => of(bidOf(5))),
+    fetchWholesaleInventoryItems: async () => ({ results: [{ id: 12, vin: 'VIN' }] }),
   };
   const showErrorMessageOnAppraisal = vi.fn();
   const nav = { queryParams: { inventory_id: '344' }, state$: EMPTY, getState: () => ({}) };
@@ -67,6 +69,16 @@ describe('MaManualBidStateService', () => {
 
     store.setAppraisal(appraisalOf(3));
     expect(service.getState()).toEqual({ ...MaManualBidState.create(), inventoryId: 344 });
+  });
+
+  it('finds the vehicle where the address doesn’t name it', async () => {
+    const { service, store } = setUp();
+    Object.assign(TestBed.inject(NavService), { queryParams: {} });
+    const { MARKETPLACE_AUTOMATION: appraisal_origin } = AppraisalOrigin;
+    const { MARKETPLACE_AUTOMATION: attribution_source } = AttributionSource;
+    store.setAppraisal(appraisalOf(3, { vin: 'VIN', appraisal_origin, attribution_source }));
+    await settled();
+    expect(service.getState().inventoryId).toBe(12);
   });
 
   it('places a first bid on the vehicle that the address names', async () => {

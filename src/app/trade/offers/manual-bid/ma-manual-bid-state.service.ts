@@ -8,6 +8,7 @@ import { toNumberOrNull } from '@app/core/utils/numbers';
 import { sameStill } from '@app/core/utils/still';
 import { countdownFrom } from '@app/core/utils/time-remaining';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
+import { isManualBidVehicle } from '@app/trade/actions/engine/cta-rules';
 import { CtaRunService } from '@app/trade/actions/engine/cta-run.service';
 import { CtaType } from '@app/trade/actions/engine/cta-type';
 import { CtaViewId } from '@app/trade/actions/engine/cta-view-id';
@@ -15,6 +16,7 @@ import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
 import { MarketplaceAutomationApiService } from '@app/trade/automated-offers/api/marketplace-automation-api.service';
 import type { LastBid, ManualBid } from '@app/trade/automated-offers/api/replies';
 import { manualBidStateLabel } from '@app/trade/automated-offers/model/offer-state-labels';
+import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { Observable, Subscription, distinctUntilChanged, firstValueFrom, map } from 'rxjs';
 import { MaManualBidState, hasRunOut } from './ma-manual-bid-state';
@@ -51,7 +53,9 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
         // The list that opened the appraisal names the vehicle in the address.
         const inventoryId = toNumberOrNull(this.navService.queryParams['inventory_id']);
         this.setState({ inventoryId });
-        if (this.appraisalStore.getState().appraisal?.manual_bid_id) void this.initialize();
+        const appraisal = this.appraisalStore.getAppraisal();
+        if (appraisal.manual_bid_id) void this.initialize();
+        else if (!inventoryId && isManualBidVehicle(appraisal)) void this.findVehicle(appraisal);
       });
   }
 
@@ -60,6 +64,14 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
       outbid: MaManualBidState.isOutbid(state),
       allowPlaceBid: MaManualBidState.mayPlaceBid(state),
     };
+  }
+
+  /** Other lists name only the appraisal. */
+  private async findVehicle({ vin }: Appraisal): Promise<void> {
+    const isSameVisit = this.sameVisit();
+    const found = await this.api.fetchWholesaleInventoryItems({ search: vin }).catch(logError);
+    const vehicle = found?.results.find((item) => item.vin === vin);
+    if (vehicle && isSameVisit()) this.setState({ inventoryId: vehicle.id });
   }
 
   /** Fetches the bid; for a vehicle without one, what others bid. */
