@@ -188,6 +188,10 @@ test('a seller reads an offer, then works on the appraisal of an accepted one', 
   await expect(page.locator('appraisal-details')).toBeVisible();
   await page.getByText('Photo Gallery').first().click();
   await expect(page).toHaveURL(/\/selling\/inventory\/\w+\/gallery$/);
+  await button(page, 'Inspected & Complete Sale').click();
+  await button(page, 'Detailed condition').click();
+  await page.locator('appraisal-nav').getByRole('button').first().click();
+  await expect(button(page, 'Inspected & Complete Sale')).toBeVisible();
 });
 
 test('a seller hears that a sale has run out when he asks what it lacks', async ({

@@ -87,18 +87,19 @@ describe('InventoryItemOpenerService', () => {
     expect(answer === true || TestBed.inject(Router).serializeUrl(answer as never)).toBe(expected);
   });
 
-  it('leads from the pages of a vehicle to itself while another appraisal is held', () => {
-    TestBed.inject(InventoryItemService).setInventoryItemObjectFromJson({
-      vin: 'V',
-      appraisal_id: 1,
-    });
-    const store = TestBed.inject(AppraisalStore);
+  it.each([
+    ['its own appraisal is held', { appraisal: { id: 1 } }, true],
+    ['another appraisal is held', { appraisal: { id: 2 } }, false],
+    ['an appraisal has been left by its arrow', {}, false],
+    ['its own appraisal is still loading', { isLoading: true }, true],
+    ['its own appraisal could not be loaded', { hasError: true }, true],
+  ])('opens the pages below a vehicle, or leads to it first: %s', (_name, state, opens) => {
+    const item = { vin: 'V', appraisal_id: 1 };
+    TestBed.inject(InventoryItemService).setInventoryItemObjectFromJson(item);
+    TestBed.inject(AppraisalStore).setState(state);
     const url = [{ path: 'V' }, { path: 'gallery' }];
     const route = { url, pathFromRoot: [{ url: [{ path: 'inventory' }] }, { url }] };
-    const opens = (id: number) => {
-      store.setPartialAppraisal({ id });
-      return TestBed.inject(InventoryItemRouteGuard).canActivate(route as never) === true;
-    };
-    expect([opens(1), opens(2)]).toEqual([true, false]);
+    const answer = TestBed.inject(InventoryItemRouteGuard).canActivate(route as never);
+    expect(answer === true).toBe(opens);
   });
 });

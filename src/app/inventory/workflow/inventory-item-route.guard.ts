@@ -19,17 +19,20 @@ export class InventoryItemRouteGuard implements CanActivate {
   canActivate(route: ActivatedRouteSnapshot): boolean | UrlTree {
     // Unit histories have a second VIN in their address, which hides the first one.
     const vin = route.url[0]?.path;
-    if (vin && this.itemService.getInventoryItem()?.vin === vin && !this.holdsForeignAppraisal()) {
+    if (vin && this.itemService.getInventoryItem()?.vin === vin && !this.lacksOwnAppraisal()) {
       return true;
     }
     const base = route.pathFromRoot.slice(0, -1).flatMap(({ url }) => url.map(({ path }) => path));
     return this.router.createUrlTree(['/', ...base, vin ?? '']);
   }
 
-  private holdsForeignAppraisal(): boolean {
-    const { appraisal } = this.appraisalStore.getState();
+  /** Whoever leaves an appraisal by its arrow leaves none behind: the main page loads the own one. */
+  private lacksOwnAppraisal(): boolean {
+    const { appraisal, isLoading, hasError } = this.appraisalStore.getState();
     const own =
       this.offerService.offer?.appraisal ?? this.itemService.getInventoryItem()?.appraisal_id;
-    return !!appraisal?.id && !sameId(appraisal.id, own);
+    if (appraisal?.id) return !sameId(appraisal.id, own);
+    // From the main page itself a way back there would lead nowhere.
+    return !!own && !isLoading && !hasError;
   }
 }
