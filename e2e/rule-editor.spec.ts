@@ -54,6 +54,8 @@ test('writes a rule from nothing and reads its history', async ({ page, sandbox,
   await page.getByLabel('Name', { exact: true }).fill('Young Hondas nearby');
   await action(page, 'Save changes').click();
   await expect(page.getByText('The rule has been saved')).toBeVisible();
+  // The next brand comes in for the same years.
+  await expect(page.getByLabel('From year')).toHaveValue('2022');
   await page.getByRole('button', { name: 'Changes', exact: true }).click();
   await expect(dialog.getByText('Name: Young Hondas → Young Hondas nearby')).toBeVisible();
   await expect(dialog.getByText('Dana Whitfield').first()).toBeVisible();

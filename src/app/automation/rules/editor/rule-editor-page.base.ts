@@ -4,6 +4,7 @@ import { BasePageComponent } from '@app/core/navigation/base-page';
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import { distinctUntilChanged, fromEvent, map, startWith } from 'rxjs';
 import { RuleEditorTabId, RuleRouteParam } from '../model/codes';
+import { RuleVehicleChoicesStore } from '../store/rule-vehicle-choices.store';
 import { RuleVehicleService } from '../store/rule-vehicle.service';
 import { RulesStore } from '../store/rules.store';
 
@@ -45,6 +46,8 @@ export abstract class RuleEditorPageBase extends BasePageComponent {
         distinctUntilChanged(),
       );
     routeParam$(RuleRouteParam.RULE_ID).subscribe(() => this.rulesStore.onEditorPageLanding(isV2));
+    // Once for the page, which goes on with the same years to the rule that it has created.
+    inject(RuleVehicleChoicesStore).resetState();
     // Also when the browser goes back to another view of the same rule.
     routeParam$(RuleRouteParam.SUB_ROUTE_ID).subscribe((view) =>
       this.rulesStore.setSelectedEditorTab(

@@ -140,7 +140,6 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
     this.draft = {};
     if (isNewRule) this.returnVehicleEdits();
     else if (ruleId) void this.fetchRule(ruleId);
-    this.ymmtStore.resetState();
     if (isV2) void this.ymmtStore.fetchClassChoices();
     void this.fetchAggregateConsumerModelCountForDealer();
   }
