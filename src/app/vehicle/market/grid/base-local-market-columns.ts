@@ -27,7 +27,10 @@ export abstract class BaseLocalMarketColumns extends BaseColumnFactory {
     return false;
   }
 
-  protected readonly market = inject(MarketCheckService);
+  /** Rows stay drawn when the next search, in another country, finds them again. */
+  private readonly country = inject(MarketCheckService).selectSignal(
+    ({ controls }) => controls?.country,
+  );
 
   plot = this.cell(Id.PLOT, 'plot', 'LocalMarketColorRatingComponent', {
     headerLabelHidden: true,
@@ -72,7 +75,7 @@ export abstract class BaseLocalMarketColumns extends BaseColumnFactory {
   });
   odometer = this.text(Id.ODOMETER, 'odometer', 'miles', {
     getValue: (record) =>
-      MarketListingDisplay._odometerDisplay(asListing(record), this.market.country) ??
+      MarketListingDisplay._odometerDisplay(asListing(record), this.country()) ??
       EMPTY_VALUE_DASHES,
     width: '110px',
     ...rightAligned,
@@ -95,8 +98,7 @@ export abstract class BaseLocalMarketColumns extends BaseColumnFactory {
     ...rightAligned,
   });
   distance = this.text(Id.DISTANCE, 'distance', 'dist', {
-    getValue: (record) =>
-      MarketListingDisplay._distanceDisplay(asListing(record), this.market.country),
+    getValue: (record) => MarketListingDisplay._distanceDisplay(asListing(record), this.country()),
     width: '92px',
     ...rightAligned,
   });

@@ -1,6 +1,10 @@
+import { computed } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { ColumnDefinition } from '@app/ui/grid/model/config';
 import type { FilterValue } from '@app/ui/grid/model/search';
 import { setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { MarketCheckService } from '../store/market-check.service';
+import { LocalMarketColumns } from './local-market-columns';
 import { LocalMarketFilterChoiceService } from './local-market-filter-choice.service';
 import { LocalMarketFilterFactory } from './local-market-filter-factory';
 import { LocalMarketGridStore } from './local-market-grid.store';
@@ -50,4 +54,14 @@ it('offers what the market has', () => {
     'Drivetrain: AWD (3)',
   ]);
   expect(years.map(({ id }) => id)).toEqual(['2019', '2021']);
+});
+
+it('shows readings in the unit of the search, also in rows drawn before', () => {
+  const column = TestBed.inject(LocalMarketColumns).odometer();
+  const shown = computed(() => ColumnDefinition._value(column, { miles: 10_000 }));
+  const searchedIn = (country: 'US' | 'CA') => {
+    TestBed.inject(MarketCheckService).setControls({ country });
+    return shown();
+  };
+  expect([searchedIn('US'), searchedIn('CA')]).toEqual(['10,000 mi', '16,093 km']);
 });

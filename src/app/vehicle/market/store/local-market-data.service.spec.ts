@@ -1,3 +1,4 @@
+import { computed } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { LocalSession } from '@app/core/platform/local-session';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
@@ -86,15 +87,19 @@ describe('LocalMarketDataService', () => {
     expect(service.isLoading).toBe(false);
   });
 
-  it('parts the listings where the middle of miles and prices is', async () => {
-    market.setControls({ location: columbus });
-    service.search(SearchControls.create());
-    await answer({ listings, num_found: 6 });
-    const records = service.searchResponse$.value?.records ?? [];
-    expect(records.map((record) => service.getScatterplotQuadrant(record as never))).toEqual([
-      2, 4, 2, 1, 0, 0,
-    ]);
-    expect(service.searchResponse$.value?.pager?.total).toBe(6);
+  it('parts the listings where the middle of miles and prices is, also those drawn before', async () => {
+    const drawn = computed(() =>
+      listings.map((listing) => service.getScatterplotQuadrant(listing as never)),
+    );
+    const search = async (radius: number, found: object[]) => {
+      market.setControls({ location: columbus, radius });
+      service.search(SearchControls.create());
+      await answer({ listings: found, num_found: found.length });
+      return drawn();
+    };
+    expect(await search(50, listings)).toEqual([2, 4, 2, 1, 0, 0]);
+    expect(await search(30, listings.slice(0, 1))).toEqual([3, 4, 4, 4, 0, 0]);
+    expect(service.searchResponse$.value?.pager?.total).toBe(1);
   });
 
   it('shows medians in the units of the search, and no one else’s afterwards', async () => {

@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { NavService } from '@app/core/navigation/nav.service';
 import { routeFlag } from '@app/core/platform/active-route';
@@ -87,6 +88,8 @@ export class LocalMarketDataService extends BaseListDataService {
   private readonly router = inject(Router);
   private readonly translation = inject(TranslationService);
 
+  /** Rows that stay drawn follow it. */
+  private readonly middle = toSignal(this.middleQuadrantValues$, { requireSync: true });
   private runningQuery: QueryParams | null = null;
   private daySupply = Subscription.EMPTY;
   private awaitedVehicle = Subscription.EMPTY;
@@ -265,11 +268,11 @@ export class LocalMarketDataService extends BaseListDataService {
   }
 
   hasHighMileage(miles: number | null | undefined): boolean | null {
-    return isAbove(miles, this.middleQuadrantValues$.value.miles);
+    return isAbove(miles, this.middle().miles);
   }
 
   hasHighPrice(price: number | null | undefined): boolean | null {
-    return isAbove(price, this.middleQuadrantValues$.value.price);
+    return isAbove(price, this.middle().price);
   }
 
   // Opening a listing
