@@ -75,6 +75,8 @@ describe('year, make and model of a list', () => {
   it('leaves the filters and the page of the last visit alone when the years come', async () => {
     grid.initialize(grid.buildGridConfig());
     grid.handleGenericFilterChange([
+      // So all years are stored.
+      { id: 'year', values: [] },
       { id: 'make', values: ['Ford'] },
       { id: 'model', values: ['Ford 1'] },
     ]);

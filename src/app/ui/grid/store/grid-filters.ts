@@ -52,7 +52,8 @@ export class GridFilters {
   }
 
   isAtRest(id: string): boolean {
-    return isEqualDeep(this.valuesOf(id), this.atRest(id));
+    const [values, rest] = [this.valuesOf(id), this.atRest(id)];
+    return isEqualDeep(values, rest) || (isEmpty(values) && isEmpty(rest));
   }
 
   /** All filters as they are at rest. */
@@ -101,7 +102,6 @@ export class GridFilters {
 
   /** No years are all years on offer. */
   private write(changes: readonly FilterChange[]): void {
-    const isEmpty = (values?: FilterValue[]) => !values?.some((value) => value !== null);
     const written = changes.map(({ id, values }) => ({
       id,
       values: isEmpty(values) ? (this.moved[id] ?? values) : values,
@@ -109,3 +109,6 @@ export class GridFilters {
     this.held.update((filters) => withFilterValues(filters, written));
   }
 }
+
+/** A range without ends holds nothing either. */
+const isEmpty = (values?: readonly FilterValue[]) => !values?.some((value) => value !== null);

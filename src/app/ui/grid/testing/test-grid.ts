@@ -92,7 +92,7 @@ export class TestGridStore extends YmmtGridStore {
       ],
       defaultSearchControls: {
         filters: {
-          year: filter('year', 'string[]'),
+          year: filter('year', 'string[]', [null, null]),
           make: filter('make', 'string[]'),
           model: filter('model', 'string[]'),
           price: filter('price', 'number[]', [0, null]),
