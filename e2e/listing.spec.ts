@@ -224,6 +224,25 @@ test('an appraisal leads its seller to the listing and back', async ({ page }) =
   await expect(page.getByLabel('Odometer', { exact: true })).toBeVisible();
 });
 
+test('a vehicle is offered again whose listing has run out before its seller’s eyes', async ({
+  page,
+  sandbox,
+}) => {
+  const endIn = (seconds: number) => {
+    const expired = new Date(Date.now() + 1000 * seconds).toISOString();
+    sandbox.world.use(listings).change(LISTINGS.own, { expired });
+  };
+  endIn(120);
+  await page.clock.install();
+  await beUser(page);
+  await page.goto(`/appraisal/${CASES.onMarketplace}/marketplace/${LISTINGS.own}`);
+  await expect(actions(page).getByRole('button', { name: 'Remove' })).toBeVisible();
+  endIn(0);
+  await page.clock.setSystemTime(Date.now() + 150_000);
+  await actions(page).getByRole('button', { name: 'Relist vehicle' }).click();
+  await expect(page).not.toHaveURL(new RegExp(`/${LISTINGS.own}$`));
+});
+
 test('an invitation leads through the login to the listing', async ({ page, sandbox }) => {
   const { world, url } = sandbox;
   const seller = world.use(people).get(MANAGER);

@@ -58,15 +58,19 @@ export class MarketplaceStore extends BaseStore<MarketplaceState> {
       )
       .subscribe(() => this.showFittingView());
     this.expiration.listingExpired$.subscribe((listing) =>
-      this.setState({ listing: ExtendedListing.expire(listing) }),
+      this.refresh(ExtendedListing.expire(listing)),
     );
     super.init();
   }
 
   /** Takes news of a listing, unless another one is held by now. */
   refresh(listing: ExtendedListing | null): void {
+    const { listing: held, vinCheck } = this.state;
     const id = ExtendedListing.listingId(listing);
-    if (id && id === ExtendedListing.listingId(this.state.listing)) this.setState({ listing });
+    if (!id || id !== ExtendedListing.listingId(held)) return;
+    // It was by this very listing that the vehicle was on offer.
+    const hasEnded = held?.state === 'live' && listing?.state !== 'live';
+    this.setState({ listing, ...(hasEnded && { vinCheck: { ...vinCheck, hasListing: false } }) });
   }
 
   reset(): void {
