@@ -90,6 +90,16 @@ test('the list has the price that was set right before the vehicle was left', as
   await entry(page).fill('23987');
   await page.getByRole('button', { name: 'Back' }).first().click();
   await expect(page.locator('generic-row')).toContainText('$23,987');
+
+  await page.locator('generic-row').getByRole('gridcell').nth(2).click();
+  await page.getByRole('tab', { name: 'Pricing' }).click();
+  await entry(page).fill('23650');
+  const asksToClose = () => !dispatchEvent(new Event('beforeunload', { cancelable: true }));
+  expect(await page.evaluate(asksToClose)).toBe(true);
+  await page.goBack();
+  await expect(page.locator('generic-row')).toHaveCount(1);
+  await expect(page.locator('generic-row')).toContainText('$23,650');
+  expect(sandbox.world.journal.requests('/inventory/items/', 'PATCH')).toHaveLength(2);
 });
 
 test('whoever leaves with a price that is refused reads so on the next page', async ({

@@ -4,6 +4,7 @@ import { UNANSWERED } from '@app/core/session/http/outcome';
 import { SessionState } from '@app/core/state/session-state';
 import { UserScope } from '@app/core/state/user-scope';
 import { filter, firstValueFrom, interval, race, timer } from 'rxjs';
+import { TypedFieldBase } from '../inputs/typed-field.base';
 import { NotificationService } from '../notifications/notification.service';
 import { ConfirmService } from './confirm.service';
 import type { UnsavedWork } from './leave.guard';
@@ -34,6 +35,11 @@ export class LeavingService {
 
   constructor() {
     warnsBeforeClosing(() => this.pendingForms().length > 0);
+    // Leaving the page means leaving the field.
+    this.join({
+      isPending: () => !!TypedFieldBase.unpublished,
+      settle: async () => TypedFieldBase.unpublished?.blur(),
+    });
     const changes = inject(ChangeSender);
     const { isLoggedIn, isSwitching } = inject(SessionState);
     // Another dealership refuses what is still being saved for this one, and nobody hears of it there.

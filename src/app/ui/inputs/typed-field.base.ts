@@ -90,6 +90,12 @@ export abstract class TypedFieldBase implements OnDestroy {
     return !!this.latest?.isTyped();
   }
 
+  /** The one in which somebody types what is published when he leaves it. */
+  static get unpublished(): HTMLElement | null {
+    const { latest } = this;
+    return latest?.isPublished() && latest.isTyped() ? latest.field : null;
+  }
+
   /** For the control around the field, such as for its clear icon: the user goes on in the field. */
   replace(text: string): void {
     this.field.focus();
