@@ -43,7 +43,8 @@ test('photos are added and overlaid, and a manager has them taken again', async 
   await expect(tiles.nth(1).getByRole('button')).toHaveAttribute('style', /overlay=2/);
 
   await page.getByRole('button', { name: 'Flag for Reshoot' }).click();
-  await page.getByPlaceholder('What should be better?').fill('Too dark');
+  await expect(page.getByPlaceholder('What should be better?')).toBeFocused();
+  await page.keyboard.type('Too dark');
   await page.getByRole('button', { name: 'Confirm' }).click();
   await expect(page.getByText('Reshoot pending. Too dark')).toBeVisible();
 

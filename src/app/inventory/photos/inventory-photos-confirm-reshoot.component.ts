@@ -1,4 +1,12 @@
-import { Component, input, output, signal } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  afterNextRender,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { outlastsSession } from '@app/ui/forms/base/unsent-fields';
@@ -62,6 +70,8 @@ export class InventoryPhotosConfirmReshootComponent {
 
   constructor() {
     outlastsSession({ note: this.note });
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => element.querySelector('input')?.focus());
   }
 
   protected get isLocked(): boolean {
