@@ -33,6 +33,8 @@ test('a manager opens a vehicle of the list, corrects it and finds it so after a
   await edit(page).click();
   await page.getByRole('textbox', { name: 'Source Name' }).fill('Lease return');
   await page.getByRole('textbox', { name: 'Recon Fee' }).fill('900');
+  await page.keyboard.press('Tab');
+  await expect(page.getByRole('textbox', { name: 'Total Cost' })).toHaveValue('$25,025');
   await page.getByRole('button', { name: 'Update' }).click();
   await expect(page.getByText('Details saved')).toBeVisible();
   const saved = ['wholesale', 'Favorite'].map((choice) =>

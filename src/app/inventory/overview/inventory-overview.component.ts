@@ -199,7 +199,7 @@ export class InventoryOverviewComponent {
       case 'odometer':
         return milesDisplay(item?.odometer, this.vexaService.odometerUnits);
       case 'total':
-        return customCurrency(this.state().totalCarCost, false);
+        return customCurrency(this.workflow.getTotalCarCost(this.draft()), false);
       case 'engine_cylinders':
         return InventoryItemUtils.createCylindersChoices(
           item?.engine_cylinders == null ? [] : [item.engine_cylinders],

@@ -62,8 +62,8 @@ export class InventoryWorkflowStateService extends BaseStore<InventoryWorkflowSt
     if (this.item) this.setState({ totalCarCost: this.getTotalCarCost(this.item) });
   }
 
-  getTotalCarCost(item: InventoryItem): number {
-    return COSTS.reduce((sum, field) => sum + Number(item[field] ?? 0), 0);
+  getTotalCarCost(costs: Pick<InventoryItem, (typeof COSTS)[number]>): number {
+    return COSTS.reduce((sum, field) => sum + Number(costs[field] ?? 0), 0);
   }
 
   goToStep(step: InventoryWorkflowSteps): void {
