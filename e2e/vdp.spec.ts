@@ -105,6 +105,10 @@ test('a vehicle gets its text from a template, and options of the dealership', a
   const added = page.locator('vdp-options-list vdp-option-choice', { hasText: 'Dog guard' });
   await expect(added.getByRole('checkbox')).toBeChecked();
   await page.keyboard.press('Escape');
+  for (const isChecked of [false, true]) {
+    await added.getByText('Dog guard').click();
+    await expect(added.getByRole('checkbox')).toBeChecked({ checked: isChecked });
+  }
   await added.getByRole('button', { name: 'Feature this option' }).click();
 
   // Widgets that come near read the vehicle, too.

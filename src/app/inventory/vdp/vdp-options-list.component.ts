@@ -11,6 +11,7 @@ import { isOn } from './vdp-option-lists';
   template: `
     @for (option of options(); track $index) {
       <vdp-option-choice
+        hasClickableText
         [text]="option.name"
         [allDisabled]="isBusy()"
         [isChecked]="isOn(state().checkedOptionsByName, option.name)"
@@ -20,6 +21,7 @@ import { isOn } from './vdp-option-lists';
         [canDelete]="canDelete()"
         (onChecked)="store.setChecked(option.name, $event)"
         (onFavorited)="store.setFeatured(option.name, $event)"
+        (textClicked)="store.toggleChecked(option.name)"
         (onDelete)="store.setCustomOptionArchived(option.id, option.name)"
         (onNameChanged)="store.setCustomOptionName(option.id, $event)"
       />
