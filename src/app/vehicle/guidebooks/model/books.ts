@@ -24,8 +24,9 @@ export interface Book {
   tileLogo: string;
   /** In the dialog for printing. */
   printLogo: string;
-  /** Heads the printed page, where there is only room for a short mark beside it. */
+  /** Heads the printed page, beside the logo. */
   printName: string;
+  /** In place of the logo there. */
   printMark?: string;
   /** Of the card, where the logo doesn't say it. */
   title?: string;
@@ -73,7 +74,6 @@ export const BOOKS: Readonly<Record<BookName, Book>> = {
     tileLogo: logo('canadian-blackbook-logo-full'),
     printLogo: logo('canadian-blackbook-logo-full'),
     printName: 'Canadian Black Book',
-    printMark: logo('cbb-logo-small'),
     title: 'pricebar.canadian-black-book',
     conditionMarkets: ['tradein', 'whole', 'retail'],
     lines: [MSRP, EQUIPPED],

@@ -50,7 +50,7 @@ export class PrintGuidebookService {
   }
 
   private layoutOf(options: GuidebookPrintOptions, data: GuidebookPrintData): GuidebookPrintLayout {
-    const { printMark, printName } = BOOKS[options.selectedBook];
+    const { logo, printMark = logo, printName } = BOOKS[options.selectedBook];
     const common = {
       headerInfo: { logo: printMark, name: printName },
       vehicleInfo: this.vehicleInfo(data),
