@@ -22,7 +22,7 @@ import { FieldRefusalComponent } from './field-refusal.component';
  * What all fields for text, numbers, prices and days have in common. From being typed in until it is
  * left a field owns its text: nothing from outside is written into it. Every change is told at once,
  * however it came. The text counts when the field is left, on Enter, and when the page is hidden or
- * closed.
+ * closed. It isn't left by who is interrupted: by another window, or by a dialog that comes up by itself.
  *
  * A text that can't count stays in its field, with the reason, until it is mended, emptied, or given up
  * by Escape or "Cancel". Until then its form holds what counted before, and `holdPress` lets no button
@@ -31,13 +31,13 @@ import { FieldRefusalComponent } from './field-refusal.component';
 @Directive({
   host: {
     '[attr.aria-invalid]': 'hasError() || !!refusal() || null',
-    '(focus)': 'enter()',
+    '(focus)': 'handleFocus()',
     '(beforeinput)': 'takeWhole($event)',
     '(input)': 'handleInput($event)',
     '(keydown.enter)': 'handleEnter($event)',
     '(keyup.enter)': 'refusal() && $event.stopImmediatePropagation()',
     '(keydown.escape)': 'handleEscape($event)',
-    '(blur)': 'handleBlur()',
+    '(blur)': 'handleBlur($event)',
   },
 })
 export abstract class TypedFieldBase implements OnDestroy {
@@ -58,6 +58,9 @@ export abstract class TypedFieldBase implements OnDestroy {
   private readonly document = inject(DOCUMENT);
   private readonly container = inject(ViewContainerRef);
   protected readonly isEntered = signal(false);
+  private isInterrupted = false;
+  /** Whatever comes up now was asked for by nobody. */
+  private isTypedLast = false;
   protected counted = '';
   /** What counted until another field was changed, such as the country of a postal code. */
   protected outdated: string | null = null;
@@ -148,11 +151,17 @@ export abstract class TypedFieldBase implements OnDestroy {
     this.refuse(null);
   }
 
-  protected enter(): void {
+  /** Who was interrupted goes on where he was. */
+  protected handleFocus(): void {
     TypedFieldBase.latest = this;
+    if (!this.isInterrupted) this.enter();
+    this.isInterrupted = false;
+    this.reason?.instance.show();
+  }
+
+  protected enter(): void {
     this.isEntered.set(true);
     this.followPage(true);
-    this.reason?.instance.show();
   }
 
   /** Beyond the field's length the browser takes no key. It would also cut a pasted text, without a word. */
@@ -165,6 +174,7 @@ export abstract class TypedFieldBase implements OnDestroy {
   }
 
   protected handleInput(_event?: Event): void {
+    this.isTypedLast = true;
     // Nothing that is typed on can mend its length.
     if (this.refusal() || this.reasonAgainstLength()) this.refuse(this.reasonAgainstEntry());
     this.tellTyped();
@@ -185,14 +195,20 @@ export abstract class TypedFieldBase implements OnDestroy {
     this.refuse(this.reasonAgainstEntry());
   }
 
-  protected handleBlur(): void {
-    // Only the window was left: somebody still types here.
-    if (this.hasFocus()) return;
+  protected handleBlur({ relatedTarget }: FocusEvent): void {
+    this.isInterrupted = this.hasFocus() || this.isTakenBy(relatedTarget as Element | null);
+    if (this.isInterrupted) return;
     if (!this.isPublished()) return this.leave();
     // The browser also tells of it while it removes the field.
     queueMicrotask(() => {
       if (this.field.isConnected) this.leave();
     });
+  }
+
+  private isTakenBy(control: Element | null): boolean {
+    const dialog = control?.closest('dialog, [role=dialog]');
+    const isUnasked = !!dialog && !dialog.contains(this.field) && this.isTypedLast;
+    return isUnasked && this.field.value !== this.counted;
   }
 
   private leave(): void {
@@ -247,7 +263,8 @@ export abstract class TypedFieldBase implements OnDestroy {
   }
 
   private isTyped(): boolean {
-    return this.isEntered() && this.hasFocus() && this.field.value !== this.counted;
+    const isHere = this.isInterrupted || this.hasFocus();
+    return this.isEntered() && isHere && this.field.value !== this.counted;
   }
 
   private hasFocus(): boolean {
@@ -260,11 +277,18 @@ export abstract class TypedFieldBase implements OnDestroy {
    */
   private followPage(isFollowed: boolean): void {
     const { defaultView } = this.document;
+    const change = isFollowed ? 'addEventListener' : 'removeEventListener';
     for (const event of ['visibilitychange', 'popstate', HAND_OVER]) {
-      if (isFollowed) defaultView?.addEventListener(event, this.handOver, true);
-      else defaultView?.removeEventListener(event, this.handOver, true);
+      defaultView?.[change](event, this.handOver, true);
+    }
+    for (const event of ['pointerdown', 'keydown']) {
+      defaultView?.[change](event, this.noteStep, true);
     }
   }
+
+  private readonly noteStep = (): void => {
+    this.isTypedLast = false;
+  };
 
   private readonly handOver = (): void => {
     if (!this.isPublished()) this.settle();
