@@ -23,9 +23,10 @@ const WRITTEN: [string, unknown, unknown?][] = [
   ['', null],
   ['$ ', null],
   // A digit is missing, or it is no whole amount.
-  ['13,65', 13.65, 'Pattern.Number'],
-  ['13,00', 13, 'Pattern.Number'],
-  ['.5', 0.5, 'Pattern.Number'],
+  ['450.50', 450.5, 'Pattern.Whole'],
+  ['13,65', 13.65, 'Pattern.Whole'],
+  ['13,00', 13, 'Pattern.Whole'],
+  ['.5', 0.5, 'Pattern.Whole'],
   ['-500', 'MinValue'],
   ['\u2212 $500', 'MinValue'],
   ['-', 'Pattern.Number'],

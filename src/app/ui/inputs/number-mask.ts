@@ -48,9 +48,10 @@ export function readAmount(text: string, mask: NumberMask): number | null | Tran
   // "24,592.50" has cents too many for a whole amount, "13,65" lacks a digit, "$450.00" is one.
   const isWhole = !decimals || figure.endsWith(isFrench() ? ',00' : '.00');
   const lacksDigit = !mask.precision && !isWhole && Number(whole?.replace(/\D/g, '')) < 1000;
-  if (!figure || whole === undefined || lacksDigit || /\d/.test(rest) || MULTIPLIER.test(rest)) {
+  if (!figure || whole === undefined || /\d/.test(rest) || MULTIPLIER.test(rest)) {
     return unreadable('Number', text);
   }
+  if (lacksDigit) return new Translatable('formErrorPattern.Whole');
   const size = Number(`${whole.replace(/\D/g, '')}.${decimals.slice(0, mask.precision)}`);
   const { min } = mask;
   const isNegative =
