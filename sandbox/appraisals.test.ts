@@ -68,6 +68,17 @@ test('a change is seen in the record, the lists and the counters', async () => {
   }
 });
 
+test('what is archived counts as changed just then', async () => {
+  const LATEST = { timeSelect: 'LAST_30_DAYS' };
+  const latest = await list({ listType: 'active', ...LATEST });
+  const old = (await list({ listType: 'active' })).find(
+    ({ id }) => !latest.some((row) => row.id === id),
+  );
+  await tolvan('POST', 'reporting/appraisals/archive', {}, { ids: [old?.id] });
+  const archived = await list({ listType: 'archived', ...LATEST });
+  assert.ok(archived.some(({ id }) => id === old?.id));
+});
+
 test('a new appraisal takes dealership and salesperson from its user', async () => {
   const body = { guid: 114402, odometer: 51_000 };
   const created = await tolvan<{ id: number; generatedVin: string }>(

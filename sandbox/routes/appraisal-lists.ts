@@ -9,6 +9,7 @@ import {
   visibleDealers,
 } from '../core/appraisal-lists.ts';
 import type { Call } from '../core/call.ts';
+import { stamp } from '../core/dates.ts';
 import { search } from '../core/lists.ts';
 import { routes } from '../core/routes.ts';
 import type { StoredAppraisal } from '../seeds/appraisal-draft.ts';
@@ -159,7 +160,8 @@ function changeAll(call: Call, fields: Partial<StoredAppraisal>) {
   const { ids = [] } = call.record<{ ids: (number | string)[] }>();
   // All or none: an unknown number refuses the call before anything changes.
   const chosen = ids.map((id) => appraisalOf(call, id));
-  for (const appraisal of chosen) Object.assign(appraisal, fields);
+  const updated = stamp(call.world);
+  for (const appraisal of chosen) Object.assign(appraisal, fields, { updated });
   return done({ count: chosen.length });
 }
 
