@@ -103,6 +103,12 @@ test('the tools keep a note that is being typed, and own up to a refused remark'
   sandbox.world.use(appraisals).change(id, { comments: 'Two keys' });
   await openTool('Appraisal Notes');
   await expect(page.getByLabel('Comment')).toHaveValue('Two keys');
+  // One that is too long to be saved isn't lost by closing.
+  await page.getByLabel('Comment').focus();
+  await page.keyboard.insertText('wheels '.repeat(200));
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'No', exact: true }).click();
+  await expect(page.getByLabel('Comment')).toHaveValue(/(wheels ){200}/);
   await page.getByLabel('Comment').fill('Second set of wheels');
   await page.keyboard.press('Escape');
   await expect(page.locator('appraisal-notes-modal')).toHaveCount(0);

@@ -1,6 +1,8 @@
-import { Component, computed, inject, output } from '@angular/core';
+import { Component, ElementRef, computed, inject, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { LeavingService } from '@app/ui/dialogs/leaving.service';
 import { ModalComponent } from '@app/ui/dialogs/modal.component';
+import { giveUpRefused, refusedFields } from '@app/ui/hold-press';
 import { AppraisalNotesStateService } from '@app/vehicle/record/sections/appraisal-notes-state.service';
 import { NoteDirective } from '@app/vehicle/record/sections/note.directive';
 import { notesFor } from '@app/vehicle/record/sections/note-fields';
@@ -11,12 +13,13 @@ import { notesFor } from '@app/vehicle/record/sections/note-fields';
   imports: [ModalComponent, NoteDirective, TranslatePipe],
   template: `
     <modal
+      #modal
       hideTitle
       title="appraisalNotes"
       padding="25px"
       [isOpen]="true"
       scrollable
-      (onClose)="onClose.emit()"
+      (onClose)="close(modal)"
     >
       <h2>{{ 'appraisalNotes' | translate }}</h2>
       @for (note of notes(); track note.field) {
@@ -68,6 +71,8 @@ import { notesFor } from '@app/vehicle/record/sections/note-fields';
 export class AppraisalNotesModalComponent {
   readonly onClose = output();
 
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly leaving = inject(LeavingService);
   private readonly service = inject(AppraisalNotesStateService);
   protected readonly state = this.service.selectSignal((state) => state);
 
@@ -75,5 +80,16 @@ export class AppraisalNotesModalComponent {
 
   constructor() {
     this.service.lookAgain();
+  }
+
+  /** What can't be saved stays until its writer lets it go. */
+  protected async close(modal: ModalComponent): Promise<void> {
+    const refused = [...refusedFields().keys()].filter((field) => this.element.contains(field));
+    const mayClose = await this.leaving.mayLeave({
+      isPending: () => refused.length > 0,
+      forget: () => giveUpRefused(refused),
+    });
+    if (mayClose) this.onClose.emit();
+    else modal.open();
   }
 }

@@ -1,5 +1,7 @@
 import { Directive, inject, input } from '@angular/core';
 import { cleanNoteText } from '@app/core/platform/typed-text';
+import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
+import { giveUpRefused } from '@app/ui/hold-press';
 import { TypedFieldBase } from '@app/ui/inputs/typed-field.base';
 import { joinNotes } from '../store/join-records';
 import { AppraisalReadOnlyService } from '../store/read-only.service';
@@ -18,9 +20,19 @@ export class NoteDirective extends TypedFieldBase {
   private readonly state = this.service.selectSignal((state) => state);
   protected readonly readOnly = inject(AppraisalReadOnlyService).isReadOnly;
 
+  constructor() {
+    super();
+    // One that is too long hasn't been saved.
+    const forget = () => giveUpRefused([this.field]);
+    asksWhileUnsaved({ isPending: () => !!this.refusal(), forget });
+  }
+
   protected boundText(): string {
     return this.state()[this.note().field];
   }
+
+  /** Too much to be given up by one key. That closes what is around it, which asks. */
+  protected override handleEscape(): void {}
 
   /** A colleague's words may have come in meanwhile, which the field doesn't show yet. */
   protected tellSettled(before: string): void {
