@@ -23,6 +23,20 @@ const ways = {
     await new Promise((resolve) => setTimeout(resolve, 1200));
     await keyboard.type(text.slice(2));
   },
+  async interrupted(page: Page, text: string) {
+    const notice = page.getByRole('alert').filter({ hasText: 'Connection Lost' });
+    const tell = (onLine: boolean) =>
+      page.evaluate((value) => {
+        Object.defineProperty(navigator, 'onLine', { value, configurable: true });
+        dispatchEvent(new Event('online'));
+      }, onLine);
+    await page.keyboard.type(text.slice(0, 2));
+    await tell(false);
+    await expect(notice).toBeVisible();
+    await tell(true);
+    await expect(notice).toHaveCount(0);
+    await page.keyboard.type(text.slice(2));
+  },
 };
 
 const leavings = {
@@ -60,7 +74,7 @@ const fields: Record<string, Field> = {
       await expect(page.locator('vehicle-pricing-points path').first()).toBeVisible();
       return page.locator('vehicle-pricing-retail-list-price').getByLabel('Retail List Price');
     },
-    texts: ['24592', '24683', '25100', '27999'],
+    texts: ['24592', '24683', '25100', '26250', '27999'],
     told: ({ world }) =>
       world.journal
         .requests('api/inventory/items/', 'PATCH')
@@ -73,7 +87,7 @@ const fields: Record<string, Field> = {
       await openAppraisal(page);
       return page.getByLabel('Odometer', { exact: true });
     },
-    texts: ['51234', '52345', '53456', '54567'],
+    texts: ['51234', '52345', '53456', '54567', '55678'],
     told: (sandbox) => [String(record(sandbox)?.odometer)],
   },
   'a note': {
@@ -84,7 +98,7 @@ const fields: Record<string, Field> = {
       return page.getByLabel('Comment');
     },
     hasLines: true,
-    texts: ['tow bar', 'new tires', 'two keys'],
+    texts: ['tow bar', 'new tires', 'roof rack', 'two keys'],
     told: (sandbox) => [record(sandbox)?.comments],
   },
 };
@@ -99,6 +113,7 @@ for (const [name, { open, texts, told, isPublished, hasLines }] of Object.entrie
     const steps = [
       [ways.overlappingKeys, leavings.byTab],
       [ways.withoutKeys, leavings.byClick],
+      [ways.interrupted, leavings.byTab],
       [ways.hesitating, leavings.byEnter],
       [ways.hesitating, leavings.byClosing],
     ] as const;

@@ -49,6 +49,22 @@ test('Tab leaves a list after one row, and who closes a record is at its row aga
   await expect(page.locator(`[data-id="${vehicle}"]`)).toBeFocused();
 });
 
+test('the page stays where it was scrolled to when its header gets the focus back', async ({
+  page,
+}) => {
+  await beUser(page);
+  await page.goto(`/appraisal/${CASES.detailed}`);
+  await expect(page.locator('condition-disclosures-menu')).toBeVisible();
+  const tools = page.getByRole('button', { name: 'Tools', exact: true });
+  const place = await tools.evaluate((button) => {
+    const scroller = button.closest('.route-container')!;
+    scroller.scrollTop = 200;
+    button.focus();
+    return scroller.scrollTop;
+  });
+  expect(place).toBe(200);
+});
+
 test('the next control takes the focus of one that goes away', async ({ page }) => {
   await beUser(page);
   await page.goto(`/appraisal/${CASES.detailed}`);
