@@ -1,5 +1,6 @@
 import { Component, ElementRef, OnDestroy, afterNextRender, viewChild } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { closeOnEscape } from '@app/ui/dialogs/escape';
 import { CircularSpinnerComponent } from '@app/ui/display/circular-spinner.component';
 
 /**
@@ -61,6 +62,12 @@ export class InternetConnectionLostComponent implements OnDestroy {
 
   constructor() {
     afterNextRender(() => this.open());
+    // Nothing can be opened or saved meanwhile: the way back waits, too.
+    closeOnEscape(
+      () => {},
+      () => true,
+      () => true,
+    );
   }
 
   /** The browser does so only for a dialog that is closed before it goes. */

@@ -149,8 +149,7 @@ describe('a field', () => {
     ['Enter is pressed', (field) => press(field, 'Enter'), true, true],
     ['another key is pressed', (field) => press(field, 'a'), false, false],
     ['only the window is left', (field) => field.dispatchEvent(new Event('blur')), false, false],
-    ['a dialog comes up by itself', (field) => openDialog(field), false, false],
-    ['a dialog was asked for', (field) => press(field, 'F4') && openDialog(field), true, true],
+    ['the connection is lost', (field) => openNotice(field), false, false],
     ['the page is hidden', () => document.dispatchEvent(hidden()), true, false],
     ['the browser goes back', () => dispatchEvent(new PopStateEvent('popstate')), true, false],
     ['the field goes away', (_field, host) => host.isThere.set(false), true, false],
@@ -167,12 +166,12 @@ describe('a field', () => {
   });
 });
 
-function openDialog(field: HTMLElement) {
-  const dialog = document.createElement('div');
-  dialog.role = 'dialog';
-  dialog.tabIndex = -1;
-  field.after(dialog);
-  dialog.focus();
+function openNotice(field: HTMLElement) {
+  const notice = document.createElement('dialog');
+  notice.tabIndex = -1;
+  notice.open = true;
+  field.after(notice);
+  notice.focus();
 }
 
 const hidden = () => new Event('visibilitychange', { bubbles: true });

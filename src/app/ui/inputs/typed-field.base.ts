@@ -22,7 +22,7 @@ import { FieldRefusalComponent } from './field-refusal.component';
  * What all fields for text, numbers, prices and days have in common. From being typed in until it is
  * left a field owns its text: nothing from outside is written into it. Every change is told at once,
  * however it came. The text counts when the field is left, on Enter, and when the page is hidden or
- * closed. It isn't left by who is interrupted: by another window, or by a dialog that comes up by itself.
+ * closed. It isn't left by who is interrupted: by another window, or by the notice of a lost connection.
  *
  * A text that can't count stays in its field, with the reason, until it is mended, emptied, or given up
  * by Escape or "Cancel". Until then its form holds what counted before, and `holdPress` lets no button
@@ -59,8 +59,6 @@ export abstract class TypedFieldBase implements OnDestroy {
   private readonly container = inject(ViewContainerRef);
   protected readonly isEntered = signal(false);
   private isInterrupted = false;
-  /** Whatever comes up now was asked for by nobody. */
-  private isTypedLast = false;
   protected counted = '';
   /** What counted until another field was changed, such as the country of a postal code. */
   protected outdated: string | null = null;
@@ -141,6 +139,7 @@ export abstract class TypedFieldBase implements OnDestroy {
   }
 
   ngOnDestroy(): void {
+    this.isInterrupted = false;
     if (this.isEntered()) {
       this.followPage(false);
       this.handOver();
@@ -174,7 +173,6 @@ export abstract class TypedFieldBase implements OnDestroy {
   }
 
   protected handleInput(_event?: Event): void {
-    this.isTypedLast = true;
     // Nothing that is typed on can mend its length.
     if (this.refusal() || this.reasonAgainstLength()) this.refuse(this.reasonAgainstEntry());
     this.tellTyped();
@@ -205,10 +203,9 @@ export abstract class TypedFieldBase implements OnDestroy {
     });
   }
 
+  /** The browser's own dialog is the notice that the connection is lost. */
   private isTakenBy(control: Element | null): boolean {
-    const dialog = control?.closest('dialog, [role=dialog]');
-    const isUnasked = !!dialog && !dialog.contains(this.field) && this.isTypedLast;
-    return isUnasked && this.field.value !== this.counted;
+    return !!control?.closest('dialog') && this.field.value !== this.counted;
   }
 
   private leave(): void {
@@ -281,14 +278,7 @@ export abstract class TypedFieldBase implements OnDestroy {
     for (const event of ['visibilitychange', 'popstate', HAND_OVER]) {
       defaultView?.[change](event, this.handOver, true);
     }
-    for (const event of ['pointerdown', 'keydown']) {
-      defaultView?.[change](event, this.noteStep, true);
-    }
   }
-
-  private readonly noteStep = (): void => {
-    this.isTypedLast = false;
-  };
 
   private readonly handOver = (): void => {
     if (!this.isPublished()) this.settle();
