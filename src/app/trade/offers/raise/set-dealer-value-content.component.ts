@@ -67,6 +67,16 @@ export class SetDealerValueContentComponent extends BaseComponent implements OnD
     return days ? timeRemainingDisplay(endOfDay(dateFromToday({ days })).toISOString()) : null;
   });
 
+  private readonly present = this.appraisalStore.selectSignal(
+    ({ appraisal }) => appraisal?.user_offer_price ?? null,
+  );
+  /** The form begins with the value that stands already: no mistake until it is to be sent again. */
+  protected readonly isTooLow = computed(() => {
+    const { dealerValue, didAgreeToTerms, meetsMinimumDealerValue } = this.state();
+    const isEntered = didAgreeToTerms || dealerValue !== this.present();
+    return dealerValue !== null && isEntered && !meetsMinimumDealerValue;
+  });
+
   private initialEmail = this.appraisalStore.getAppraisal().email;
   private hasTypedEmail = false;
   private readonly takeDealerValue = debounce(
