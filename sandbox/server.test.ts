@@ -5,8 +5,10 @@ import { join } from 'node:path';
 import { after, before, beforeEach, test } from 'node:test';
 import type { VexaUser } from '../src/app/core/session/model/user.ts';
 import { CONTENT_POLICY } from './core/app-files.ts';
+import { say } from './core/conversations.ts';
 import { World } from './core/world.ts';
 import { appraisals } from './seeds/appraisals.ts';
+import { CHATS, conversations } from './seeds/chat.ts';
 import { dealers } from './seeds/dealers.ts';
 import { startSandbox, type Sandbox } from './server.ts';
 
@@ -187,4 +189,17 @@ test('after a reset nothing belongs to a dealership that was added before', () =
   world.use(appraisals);
   world.reset();
   assert.ok(!world.use(appraisals).find(({ dealerId }) => dealerId === id));
+});
+
+test('whoever is asked in a conversation answers once, also while nobody is online', (t) => {
+  t.mock.timers.enable({ apis: ['setTimeout'] });
+  const { world } = sandbox;
+  const conversation = world.use(conversations).get(CHATS.answering);
+  if (!conversation) throw new Error('The seeds lack a conversation.');
+  const [asking, asked] = conversation.members;
+  const { length } = conversation.messages;
+  say(world, conversation, asking ?? '', 'They offer 300 more.');
+  for (let second = 0; second < 10; second++) t.mock.timers.tick(1_000);
+  const authors = conversation.messages.slice(length).map(({ author }) => author);
+  assert.deepEqual(authors, [asking, asked]);
 });

@@ -113,11 +113,11 @@ export function say(
     world.chatLine.tell(member, 'messageAdded', told);
   }
   world.chatLine.tell(author, 'conversationUpdated', forMember(world, conversation, author));
-  const next = conversation.members.find((member) => member !== author);
+  const [, asked] = conversation.members;
   const reply = conversation.replies[0];
-  if (next && reply && !world.chatLine.isOnline(next)) {
+  if (asked && reply && author !== asked && !world.chatLine.isOnline(asked)) {
     conversation.replies = conversation.replies.slice(1);
-    answerSoon(world, conversation, next, reply);
+    answerSoon(world, conversation, asked, reply);
   }
   return message;
 }

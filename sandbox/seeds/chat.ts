@@ -43,13 +43,14 @@ export interface StoredConversation {
   appraisal_id: number | null;
   listing_id: number | null;
   offer_code: string | null;
+  /** First who has begun the conversation, then who was asked. */
   members: string[];
   messages: StoredMessage[];
   /** The index that each member has read to. */
   read_to: Record<string, number>;
   archived_by: string[];
   updated: string;
-  /** Whoever isn't there to write answers with these, one after the other. */
+  /** Who was asked answers with these, one after the other, unless there to write. */
   replies: ScriptedReply[];
   /** Comes back from the archive under another sid. */
   isRenumbered?: boolean;
