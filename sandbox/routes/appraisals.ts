@@ -119,7 +119,7 @@ export default routes({
       updated,
       expireDate,
       generatedVin: created.generatedVin ?? null,
-      origin_offer_code: originOfferCode(call, created),
+      origin_offer_code: created.originOfferCode ?? null,
     };
   },
 
@@ -207,12 +207,6 @@ const NEW_FIELDS = {
 
 const withoutNil = (given: Partial<Appraisal>): Partial<Appraisal> =>
   Object.fromEntries(Object.entries(given).filter(([, value]) => value != null));
-
-/** An offer that is made anew leads back to the one before. */
-function originOfferCode(call: Call, { priorAppraisalId }: StoredAppraisal): string | null {
-  const prior = call.world.use(appraisals).get(priorAppraisalId);
-  return prior?.originOfferCode ?? prior?.offerCode ?? null;
-}
 
 function pickSafe(given: Partial<Appraisal>): Partial<Appraisal> {
   return Object.fromEntries(
