@@ -1,6 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { NavService } from '@app/core/navigation/nav.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { settled } from '@app/core/testing/settled';
 import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
@@ -11,7 +12,7 @@ import type { LastBid, ManualBid } from '@app/trade/automated-offers/api/replies
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalOrigin, AttributionSource } from '@app/vehicle/record/model/codes';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { appraisalOf, setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { appraisalOf, setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { BehaviorSubject, EMPTY, Subject, of, throwError } from 'rxjs';
 import { MaManualBidState } from './ma-manual-bid-state';
 import { MaManualBidStateService } from './ma-manual-bid-state.service';
@@ -39,7 +40,7 @@ function setUp() {
       of<LastBid>({ offer_price: 8000, offered_by_you: false }),
     ),
     postManualBid: vi.fn(() => of(bidOf(5))),
-    fetchWholesaleInventoryItems: async () => ({ results: [{ id: 12, vin: 'VIN' }] }),
+    fetchWholesaleInventoryItems: vi.fn(async () => ({ results: [{ id: 12, vin: 'VIN' }] })),
   };
   const showErrorMessageOnAppraisal = vi.fn();
   const nav = { queryParams: { inventory_id: '344' }, state$: EMPTY, getState: () => ({}) };
@@ -71,14 +72,24 @@ describe('MaManualBidStateService', () => {
     expect(service.getState()).toEqual({ ...MaManualBidState.create(), inventoryId: 344 });
   });
 
-  it('finds the vehicle where the address doesn’t name it', async () => {
-    const { service, store } = setUp();
+  it.each([
+    ['finds the vehicle where the address doesn’t name it', {}, true, 12],
+    ['looks for none that is archived', { archived: 1 as const }, true, null],
+    ['looks for none where the user may see no list of them', {}, false, null],
+  ])('%s', async (_, fields, enable_wholesale_direct_offer, inventoryId) => {
+    const { api, service, store } = setUp();
     Object.assign(TestBed.inject(NavService), { queryParams: {} });
+    const dealer = { ...user.profile.dealer, enable_dealer_marketplace_automation: 30 as const };
+    const profile = { ...user.profile, dealer, enable_wholesale_direct_offer };
+    TestBed.inject(VexaService).setUser({ ...user, profile });
     const { MARKETPLACE_AUTOMATION: appraisal_origin } = AppraisalOrigin;
     const { MARKETPLACE_AUTOMATION: attribution_source } = AttributionSource;
-    store.setAppraisal(appraisalOf(3, { vin: 'VIN', appraisal_origin, attribution_source }));
+    const found = { vin: 'VIN', appraisal_origin, attribution_source };
+    store.setAppraisal(appraisalOf(3, { ...found, ...fields }));
+    store.setPartialAppraisal({ odometer: 9 });
     await settled();
-    expect(service.getState().inventoryId).toBe(12);
+    expect(service.getState().inventoryId).toBe(inventoryId);
+    expect(api.fetchWholesaleInventoryItems).toHaveBeenCalledTimes(inventoryId ? 1 : 0);
   });
 
   it('places a first bid on the vehicle that the address names', async () => {

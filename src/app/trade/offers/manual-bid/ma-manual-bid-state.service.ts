@@ -2,6 +2,11 @@ import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { NavService } from '@app/core/navigation/nav.service';
 import { logError } from '@app/core/session/http/errors';
+import {
+  MarketplaceAutomationAccessProps,
+  MarketplaceAutomationAccessRules,
+} from '@app/core/session/model/marketplace-automation-access';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { toNumberOrNull } from '@app/core/utils/numbers';
@@ -17,6 +22,7 @@ import { MarketplaceAutomationApiService } from '@app/trade/automated-offers/api
 import type { LastBid, ManualBid } from '@app/trade/automated-offers/api/replies';
 import { manualBidStateLabel } from '@app/trade/automated-offers/model/offer-state-labels';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import { isArchived } from '@app/vehicle/record/model/rules/kind';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { Observable, Subscription, distinctUntilChanged, firstValueFrom, map } from 'rxjs';
 import { MaManualBidState, hasRunOut } from './ma-manual-bid-state';
@@ -37,6 +43,7 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
   private readonly navService = inject(NavService);
   private readonly run = inject(CtaRunService);
   private readonly translation = inject(TranslationService);
+  private readonly vexaService = inject(VexaService);
 
   /** A new one for each vehicle, to tell replies that come too late. */
   private visit = {};
@@ -55,7 +62,7 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
         this.setState({ inventoryId });
         const appraisal = this.appraisalStore.getAppraisal();
         if (appraisal.manual_bid_id) void this.initialize();
-        else if (!inventoryId && isManualBidVehicle(appraisal)) void this.findVehicle(appraisal);
+        else if (!inventoryId && this.mayBid(appraisal)) void this.findVehicle(appraisal);
       });
   }
 
@@ -64,6 +71,13 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
       outbid: MaManualBidState.isOutbid(state),
       allowPlaceBid: MaManualBidState.mayPlaceBid(state),
     };
+  }
+
+  /** Nobody else may ask which vehicle it is. */
+  private mayBid(appraisal: Appraisal): boolean {
+    const access = MarketplaceAutomationAccessProps.fromProfile(this.vexaService.user?.profile);
+    const maySearch = MarketplaceAutomationAccessRules.canAccessVehicleSearch(access);
+    return maySearch && isManualBidVehicle(appraisal) && !isArchived(appraisal);
   }
 
   /** Other lists name only the appraisal. */
