@@ -1,4 +1,4 @@
-import { type Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { startSession } from '../sandbox/core/session.ts';
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
@@ -224,23 +224,34 @@ test('an appraisal leads its seller to the listing and back', async ({ page }) =
   await expect(page.getByLabel('Odometer', { exact: true })).toBeVisible();
 });
 
-test('a vehicle is offered again whose listing has run out before its seller’s eyes', async ({
-  page,
-  sandbox,
-}) => {
-  const endIn = (seconds: number) => {
-    const expired = new Date(Date.now() + 1000 * seconds).toISOString();
-    sandbox.world.use(listings).change(LISTINGS.own, { expired });
+test.describe('a listing that runs out before its seller’s eyes', () => {
+  const letRunOut = async (page: Page, { world }: Sandbox, path: string, sign: Locator) => {
+    const endIn = (seconds: number) => {
+      const expired = new Date(Date.now() + 1000 * seconds).toISOString();
+      world.use(listings).change(LISTINGS.own, { expired });
+    };
+    endIn(120);
+    await page.clock.install();
+    await beUser(page);
+    await page.goto(`/appraisal/${CASES.onMarketplace}${path}`);
+    await expect(sign).toBeVisible();
+    endIn(0);
+    await page.clock.setSystemTime(Date.now() + 150_000);
   };
-  endIn(120);
-  await page.clock.install();
-  await beUser(page);
-  await page.goto(`/appraisal/${CASES.onMarketplace}/marketplace/${LISTINGS.own}`);
-  await expect(actions(page).getByRole('button', { name: 'Remove' })).toBeVisible();
-  endIn(0);
-  await page.clock.setSystemTime(Date.now() + 150_000);
-  await actions(page).getByRole('button', { name: 'Relist vehicle' }).click();
-  await expect(page).not.toHaveURL(new RegExp(`/${LISTINGS.own}$`));
+
+  test('lets him offer the vehicle again', async ({ page, sandbox }) => {
+    const remove = actions(page).getByRole('button', { name: 'Remove' });
+    await letRunOut(page, sandbox, `/marketplace/${LISTINGS.own}`, remove);
+    await actions(page).getByRole('button', { name: 'Relist vehicle' }).click();
+    await expect(page).not.toHaveURL(new RegExp(`/${LISTINGS.own}$`));
+  });
+
+  test('lets him change its appraisal', async ({ page, sandbox }) => {
+    const manage = actions(page).getByRole('button', { name: 'Manage' });
+    await letRunOut(page, sandbox, '', manage);
+    await expect(page.getByLabel('Odometer', { exact: true })).toBeEnabled();
+    await expect(actions(page).getByRole('button', { name: 'Get Instant Offer' })).toBeVisible();
+  });
 });
 
 test('an invitation leads through the login to the listing', async ({ page, sandbox }) => {

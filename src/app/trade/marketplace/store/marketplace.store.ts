@@ -2,10 +2,11 @@ import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { dollarDisplay } from '@app/core/utils/numbers';
+import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { isMatchWith, pick } from 'lodash-es';
-import { Subject, filter, pairwise, skip } from 'rxjs';
+import { Subject, delay, filter, pairwise, skip } from 'rxjs';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
 import { CtaViewId } from '@app/trade/actions/engine/cta-view-id';
 import { MarketplaceAddressBookService } from '../api/marketplace-address-book.service';
@@ -30,6 +31,7 @@ export class MarketplaceStore extends BaseStore<MarketplaceState> {
   private readonly vexaService = inject(VexaService);
   private readonly actions = inject(MarketplaceActionsService);
   private readonly addressBook = inject(MarketplaceAddressBookService);
+  private readonly appraisalApi = inject(AppraisalApi);
   private readonly ctaNav = inject(CtaNavService);
   private readonly expiration = inject(MarketplaceExpirationService);
   private readonly modeService = inject(BrontideModeStateService);
@@ -60,6 +62,10 @@ export class MarketplaceStore extends BaseStore<MarketplaceState> {
     this.expiration.listingExpired$.subscribe((listing) =>
       this.refresh(ExtendedListing.expire(listing)),
     );
+    // It has locked the record until now. The countdown ends up to a second early.
+    this.expiration.listingExpired$
+      .pipe(delay(1_000))
+      .subscribe(({ listing }) => this.appraisalApi.outdated$.next(listing.appraisal ?? 0));
     super.init();
   }
 
