@@ -119,13 +119,16 @@ export const DrivewayInviteHelper = {
     !!appraisal?.driveway_appraisal_id && appraisal.type === AppraisalType.SERVICE_DRIVE,
 };
 
-/** In small letters without accents, which few type in a hurry. */
+/**
+ * In small letters without accents, which few type in a hurry. A letter alone is an initial only where it
+ * is large, unlike those of "a" and "we’d".
+ */
 const wordsOf = (text: string | null): string[] =>
   text
     ?.normalize('NFD')
     .replace(/\p{M}/gu, '')
-    .toLowerCase()
-    .match(/\p{L}{2,}/gu) ?? [];
+    .match(/\p{L}{2,}|\p{Lu}/gu)
+    ?.map((word) => word.toLowerCase()) ?? [];
 
 function isValidFirstName(name: string | null | undefined): boolean {
   return (

@@ -152,13 +152,14 @@ describe('DrivewayStore', () => {
 it('starts an invitation with the last message that greeted nobody by name', async () => {
   setUpAppraisal(setUp().providers);
   const store = TestBed.inject(DrivewayStore);
-  const customer = { first_name: 'Zoë', last_name: 'Van Dyke' };
-  for (const message of ['See you soon', 'HI ZOE, see you soon', 'Dear Ms. Van Dyke']) {
+  const customer = { first_name: 'Zoë D.', last_name: 'Van Dyke' };
+  const neutral = 'We’d like to see you soon';
+  for (const message of [neutral, 'HI ZOE, see you soon', 'Dear Ms. Van Dyke', 'Hi D., come by']) {
     store.onInviteEditPageLanding('new');
     const formValue = DrivewayInvite.create({ ...customer, message });
     store.handleFormStateChange(emptyFormState({ formValue }));
     await store.sendInvite();
-    expect(DrivewayInvite.create().message, message).toBe('See you soon');
+    expect(DrivewayInvite.create().message, message).toBe(neutral);
   }
   localStorage.clear();
 });
