@@ -1,11 +1,12 @@
 import { Injectable, inject } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
 import { BaseStore } from '@app/core/base/base-store';
 import { pageReturned$ } from '@app/core/platform/page-hidden';
 import { describeFailure, logError } from '@app/core/session/http/errors';
 import { inTime } from '@app/core/session/http/in-time';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { toNumberOrNull } from '@app/core/utils/numbers';
-import { sameStill } from '@app/core/utils/still';
+import { sameStill, whileSame } from '@app/core/utils/still';
 import { sameId } from '@app/vehicle/record/model/loose';
 import { TradeDeskStateService } from '@app/vehicle/record/sections/trade-desk-state.service';
 import { AppraisalEvents } from '@app/vehicle/record/store/appraisal-events';
@@ -55,7 +56,7 @@ export class ChatEventService extends BaseStore<ChatEventState> {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly tradeDesk = inject(TradeDeskStateService);
   private readonly appraisalEvents = inject(AppraisalEvents);
-  private readonly isPutAway = isPutAway();
+  private readonly isShown$ = toObservable(isPutAway()).pipe(filter((isPutAway) => !isPutAway));
 
   private readonly arrivals$ = new Subject<ChatMessage>();
   private client: ConversationClient | null = null;
@@ -172,12 +173,21 @@ export class ChatEventService extends BaseStore<ChatEventState> {
     const channelName = clientMessage.conversation.uniqueName;
     const channel = ChatChannel.findByName(channelName, this.store.allChannels);
     this.applyAdjustment(message, channel);
-    const isOwn = message.author === this.api.userId;
-    if (!isOwn && !this.isBeingRead(channel) && !this.isPutAway()) {
-      void this.notifier.notifyOfChannelMessage(message);
-    }
+    if (message.author !== this.api.userId) this.tellOf(message, channel);
     this.arrivals$.next(message);
     this.store.addMessagesToChannel([message], channelName);
+  }
+
+  /** Outside the window, so a notice waits until the staff has the screen back from the customer. */
+  private tellOf(message: ChatMessage, channel: EnrichedChannel | null): void {
+    this.isShown$
+      .pipe(
+        whileSame(() => this.client),
+        take(1),
+      )
+      .subscribe(() => {
+        if (!this.isBeingRead(channel)) void this.notifier.notifyOfChannelMessage(message);
+      });
   }
 
   /** Whoever writes a message sets its attributes, so only the trade desk's own count. */

@@ -189,15 +189,20 @@ describe('the client', () => {
     expect(store.isInAllChannels('begun')).toBe(true);
   });
 
-  it('tells of messages of others, never before a customer', async () => {
+  it('tells of messages of others, once no customer looks on', async () => {
     const { client, notify } = await setUp();
     client.emit('messageAdded', client.message('ma', { author: 'dana' }));
     client.emit('messageAdded', client.message('ma', { author: 'henry' }));
     expect(notify).toHaveBeenCalledTimes(1);
+    const mode = TestBed.inject(BrontideModeStateService);
     TestBed.inject(NavService).setState({ componentName: ComponentName.AppraisalComponent });
-    TestBed.inject(BrontideModeStateService).setMode(DealerConsumerMode.CONSUMER);
+    mode.setMode(DealerConsumerMode.CONSUMER);
+    await settled();
     client.emit('messageAdded', client.message('ma', { author: 'henry' }));
     expect(notify).toHaveBeenCalledTimes(1);
+    mode.setMode(DealerConsumerMode.DEALER);
+    await settled();
+    expect(notify).toHaveBeenCalledTimes(2);
   });
 });
 
