@@ -1,7 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { AuthService } from '@app/core/session/auth/auth.service';
 import { RealtimeSession } from '@app/core/session/auth/realtime-session';
-import { setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
+import { hasValidAutocheckReport } from '@app/vehicle/record/model/history-report';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { appraisalOf, setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { CorvaskStateService } from '@app/vehicle/scanner/corvask-state.service';
+import { of } from 'rxjs';
 import { ReportRecordService } from './report-record.service';
 
 it('sends no report without the disclaimer that is still on its way', async () => {
@@ -11,4 +16,17 @@ it('sends no report without the disclaimer that is still on its way', async () =
     crConfig: { useDisclaimer: true, disclaimer: 'As seen.' },
   });
   await expect(part).resolves.toMatchObject({ disclaimer: 'As seen.' });
+});
+
+it('marks a bad history, without the words of its report', async () => {
+  setUpAppraisal([{ provide: AuthService, useExisting: RealtimeSession }]);
+  user.profile.autocheck_allowed = true;
+  TestBed.inject(AppraisalStore).setAppraisal(appraisalOf(3));
+  TestBed.inject(CorvaskStateService).setState({ response: { status: 0 } });
+  const data = { autocheck_valid: 1, message: 'Severe damage' };
+  const report = of({ status: 0, vhrStatus: 2 as const, data });
+  vi.spyOn(TestBed.inject(VehicleService), 'getAutocheck').mockReturnValue(report);
+  const { autocheck } = await TestBed.inject(ReportRecordService).loadHistories();
+  expect(hasValidAutocheckReport(autocheck)).toBe(true);
+  expect(JSON.stringify(autocheck)).not.toContain('damage');
 });

@@ -116,7 +116,10 @@ export class ReportRecordService {
     const { hasReport, response } = this.corvask();
     return {
       carfax: carfax && pick(carfax, ['status', 'carfaxIcon', 'description', 'vhrStatus']),
-      autocheck: autocheck && pick(autocheck, ['status', 'vhrStatus']),
+      autocheck: autocheck && {
+        ...pick(autocheck, ['status', 'vhrStatus']),
+        data: autocheck.data && pick(autocheck.data, ['autocheck_valid']),
+      },
       corvask:
         this.showsCorvask() && response
           ? { hasReport, response: pick(response, ['status', 'color']) }
