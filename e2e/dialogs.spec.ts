@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { ITEMS } from '../sandbox/seeds/inventory.ts';
 import { stock } from '../sandbox/seeds/stock.ts';
-import { beUser, expect, hold, logIn, test } from './fixtures.ts';
+import { beUser, expect, hold, logIn, loseConnection, test } from './fixtures.ts';
 
 test.beforeEach(({ expected }) => {
   // That a vehicle is listed nowhere is told by this status.
@@ -43,6 +43,21 @@ test('a dialog opens once, also while something is read before it', async ({ pag
   // Else the page would be left by saying yes.
   await page.keyboard.press('Escape');
   await expect(dialogs).toHaveCount(0);
+});
+
+test('a dialog stays as it is beneath the notice of a lost connection', async ({ page }) => {
+  await beUser(page);
+  await page.goto('/user-management');
+  await page.locator('[data-qa="tessa@quorvane.test"]').click();
+  await page.locator('[data-qa=add-users-button]').first().click();
+  const field = page.getByRole('dialog').locator('input').first();
+  await field.fill('An');
+  await loseConnection(page, async () => {
+    await page.keyboard.press('Escape');
+    await page.evaluate(() => history.back());
+  });
+  await expect(field).toBeFocused();
+  await expect(field).toHaveValue('An');
 });
 
 for (const [path, row] of [

@@ -4,7 +4,8 @@ import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { ITEMS } from '../sandbox/seeds/inventory.ts';
 import { stock } from '../sandbox/seeds/stock.ts';
-import { beUser, expect, logIn, test } from './fixtures.ts';
+import { APPRAISAL_STATUSES } from '../src/app/vehicle/record/model/codes.ts';
+import { beUser, expect, hold, logIn, loseConnection, test } from './fixtures.ts';
 
 const ways = {
   async overlappingKeys({ keyboard }: Page, text: string) {
@@ -24,17 +25,8 @@ const ways = {
     await keyboard.type(text.slice(2));
   },
   async interrupted(page: Page, text: string) {
-    const notice = page.getByRole('alert').filter({ hasText: 'Connection Lost' });
-    const tell = (onLine: boolean) =>
-      page.evaluate((value) => {
-        Object.defineProperty(navigator, 'onLine', { value, configurable: true });
-        dispatchEvent(new Event('online'));
-      }, onLine);
     await page.keyboard.type(text.slice(0, 2));
-    await tell(false);
-    await expect(notice).toBeVisible();
-    await tell(true);
-    await expect(notice).toHaveCount(0);
+    await loseConnection(page);
     await page.keyboard.type(text.slice(2));
   },
 };
@@ -258,3 +250,24 @@ for (const user of ['manager', 'francais']) {
     }
   });
 }
+
+test('a mileage that is locked while the connection is lost isn’t what was half typed', async ({
+  page,
+  sandbox,
+}) => {
+  await logIn(page);
+  await openAppraisal(page);
+  const field = page.getByLabel('Odometer', { exact: true });
+  const stored = await field.inputValue();
+  const { ACCEPTED: status } = APPRAISAL_STATUSES;
+  sandbox.world.use(appraisals).change(CASES.detailed, { status });
+  const release = await hold(page, /\/quorprice\/appraisal\//);
+  await field.fill('70000');
+  await field.press('Enter');
+  await page.keyboard.type('69');
+  await loseConnection(page, async () => {
+    release();
+    await expect(field).toBeDisabled();
+  });
+  await expect(field).toHaveValue(stored);
+});

@@ -154,4 +154,19 @@ export async function hold(page: Page, path: RegExp): Promise<() => void> {
   return release;
 }
 
+/** As the browser tells of it. No call is cut off. */
+export async function loseConnection(page: Page, meanwhile?: () => Promise<unknown>) {
+  const tell = (onLine: boolean) =>
+    page.evaluate((value) => {
+      Object.defineProperty(navigator, 'onLine', { value, configurable: true });
+      dispatchEvent(new Event('online'));
+    }, onLine);
+  const notice = page.locator('dialog');
+  await tell(false);
+  await expect(notice).toBeVisible();
+  await meanwhile?.();
+  await tell(true);
+  await expect(notice).toHaveCount(0);
+}
+
 export { expect };

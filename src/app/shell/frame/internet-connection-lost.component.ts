@@ -2,6 +2,7 @@ import { Component, ElementRef, OnDestroy, afterNextRender, viewChild } from '@a
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { closeOnEscape } from '@app/ui/dialogs/escape';
 import { CircularSpinnerComponent } from '@app/ui/display/circular-spinner.component';
+import { noop } from 'rxjs';
 
 /**
  * Lies over everything while the device has no connection. It comes with the first load, since
@@ -11,7 +12,13 @@ import { CircularSpinnerComponent } from '@app/ui/display/circular-spinner.compo
   selector: 'internet-connection-lost',
   imports: [CircularSpinnerComponent, TranslatePipe],
   template: `
-    <dialog #dialog closedby="none" (cancel)="$event.preventDefault()" (close)="open()">
+    <dialog
+      #dialog
+      closedby="none"
+      (keydown)="$event.stopPropagation()"
+      (cancel)="$event.preventDefault()"
+      (close)="open()"
+    >
       <div class="content" role="alert">
         <circular-spinner [diameter]="40" />
         <h2>{{ 'connectionLost' | translate }}</h2>
@@ -63,16 +70,14 @@ export class InternetConnectionLostComponent implements OnDestroy {
   constructor() {
     afterNextRender(() => this.open());
     // Nothing can be opened or saved meanwhile: the way back waits, too.
-    closeOnEscape(
-      () => {},
-      () => true,
-      () => true,
-    );
+    closeOnEscape(noop, undefined, () => true);
   }
 
   /** The browser does so only for a dialog that is closed before it goes. */
   ngOnDestroy(): void {
     if (document.activeElement === document.body) this.focused?.focus();
+    // A field that was locked meanwhile doesn't take it: only now it is left.
+    if (document.activeElement !== this.focused) this.focused?.dispatchEvent(new Event('blur'));
   }
 
   /** Also when a browser has closed it against all requests. */

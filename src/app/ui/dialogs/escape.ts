@@ -77,8 +77,9 @@ class EscapeLayers {
     layer.close();
   }
 
-  /** One that refuses the key still lies over the page. */
+  /** One that refuses the key still lies over the page, but under the notice of a lost connection. */
   private isUnderDialog(): boolean {
-    return !!this.document.querySelector('mat-dialog-container');
+    const { document } = this;
+    return !document.querySelector('dialog') && !!document.querySelector('mat-dialog-container');
   }
 }

@@ -58,7 +58,6 @@ export abstract class TypedFieldBase implements OnDestroy {
   private readonly document = inject(DOCUMENT);
   private readonly container = inject(ViewContainerRef);
   protected readonly isEntered = signal(false);
-  private isInterrupted = false;
   protected counted = '';
   /** What counted until another field was changed, such as the country of a postal code. */
   protected outdated: string | null = null;
@@ -139,7 +138,6 @@ export abstract class TypedFieldBase implements OnDestroy {
   }
 
   ngOnDestroy(): void {
-    this.isInterrupted = false;
     if (this.isEntered()) {
       this.followPage(false);
       this.handOver();
@@ -150,11 +148,10 @@ export abstract class TypedFieldBase implements OnDestroy {
     this.refuse(null);
   }
 
-  /** Who was interrupted goes on where he was. */
   protected handleFocus(): void {
     TypedFieldBase.latest = this;
-    if (!this.isInterrupted) this.enter();
-    this.isInterrupted = false;
+    // Who was interrupted goes on where he was.
+    if (!this.isEntered()) this.enter();
     this.reason?.instance.show();
   }
 
@@ -194,18 +191,14 @@ export abstract class TypedFieldBase implements OnDestroy {
   }
 
   protected handleBlur({ relatedTarget }: FocusEvent): void {
-    this.isInterrupted = this.hasFocus() || this.isTakenBy(relatedTarget as Element | null);
-    if (this.isInterrupted) return;
+    if (this.hasFocus() || isNotice(relatedTarget)) return;
     if (!this.isPublished()) return this.leave();
-    // The browser also tells of it while it removes the field.
+    // The browser also tells of it while it removes the field, or because the field is locked.
     queueMicrotask(() => {
-      if (this.field.isConnected) this.leave();
+      if (!this.field.isConnected) return;
+      if (this.field.disabled) this.show(this.counted);
+      this.leave();
     });
-  }
-
-  /** The browser's own dialog is the notice that the connection is lost. */
-  private isTakenBy(control: Element | null): boolean {
-    return !!control?.closest('dialog') && this.field.value !== this.counted;
   }
 
   private leave(): void {
@@ -260,7 +253,7 @@ export abstract class TypedFieldBase implements OnDestroy {
   }
 
   private isTyped(): boolean {
-    const isHere = this.isInterrupted || this.hasFocus();
+    const isHere = this.hasFocus() || isNotice(this.document.activeElement);
     return this.isEntered() && isHere && this.field.value !== this.counted;
   }
 
@@ -284,3 +277,6 @@ export abstract class TypedFieldBase implements OnDestroy {
     if (!this.isPublished()) this.settle();
   };
 }
+
+/** Of a lost connection: no other dialog is the browser's own. */
+const isNotice = (control: EventTarget | null) => control instanceof HTMLDialogElement;

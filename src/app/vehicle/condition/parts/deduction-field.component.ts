@@ -1,4 +1,4 @@
-import { Component, ElementRef, inject, input, output, viewChild } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 import { flag } from '@app/ui/input-transforms';
@@ -19,7 +19,6 @@ const MASK: NumberMaskInput = {
   imports: [NumberMaskDirective, TranslatePipe],
   template: `
     <input
-      #field
       type="text"
       autocomplete="off"
       data-qa="manual-amount"
@@ -72,7 +71,6 @@ export class DeductionFieldComponent {
   readonly changed = output<number | null>();
 
   private readonly questions = inject(ConditionDisclosuresService);
-  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
   protected readonly mask = MASK;
   protected isTyped = false;
 
@@ -94,9 +92,8 @@ export class DeductionFieldComponent {
     this.isTyped = false;
   }
 
-  /** Leaving the page means leaving the field, and its question comes first. */
+  /** Whoever leaves the page has left the field, and its question comes first. */
   private async settle(): Promise<void> {
-    this.field().nativeElement.blur();
     // The field tells of it a moment later.
     await new Promise((resolve) => setTimeout(resolve));
     await this.questions.answered;
