@@ -80,6 +80,7 @@ describe('InventoryItemOpenerService', () => {
     ['VIN2', ['VIN1', 'history', 'VIN2'], '/inventory/VIN1'],
   ])('with %s at hand, the page %j opens or leads to its vehicle', (vin, path, expected) => {
     TestBed.inject(InventoryItemService).setInventoryItemObjectFromJson({ vin });
+    vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue(`/inventory/${vin}`);
     const below = (...parts: string[]) => ({ url: parts.map((part) => ({ path: part })) });
     const route = { ...below(...path), pathFromRoot: [below('inventory'), below(...path)] };
     const guard = TestBed.inject(InventoryItemRouteGuard);
@@ -88,15 +89,17 @@ describe('InventoryItemOpenerService', () => {
   });
 
   it.each([
-    ['its own appraisal is held', { appraisal: { id: 1 } }, true],
-    ['another appraisal is held', { appraisal: { id: 2 } }, false],
-    ['an appraisal has been left by its arrow', {}, false],
-    ['its own appraisal is still loading', { isLoading: true }, true],
-    ['its own appraisal could not be loaded', { hasError: true }, true],
-  ])('opens the pages below a vehicle, or leads to it first: %s', (_name, state, opens) => {
+    ['its own appraisal is held', '/appraisal/1', { appraisal: { id: 1 }, hasLoaded: true }, true],
+    ['another appraisal is held', '/inventory/V', { appraisal: { id: 2 }, hasLoaded: true }, false],
+    ['its own appraisal has been left by the arrow', '/appraisal/1', {}, false],
+    ['another one is on its way', '/appraisal/2', { appraisal: { id: 1 }, isLoading: true }, false],
+    ['its main page still loads its own', '/inventory/V', { isLoading: true }, true],
+    ['its main page could not load its own', '/inventory/V', { hasError: true }, true],
+  ])('opens the pages below a vehicle, or leads to it first: %s', (_name, from, state, opens) => {
     const item = { vin: 'V', appraisal_id: 1 };
     TestBed.inject(InventoryItemService).setInventoryItemObjectFromJson(item);
     TestBed.inject(AppraisalStore).setState(state);
+    vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue(from);
     const url = [{ path: 'V' }, { path: 'gallery' }];
     const route = { url, pathFromRoot: [{ url: [{ path: 'inventory' }] }, { url }] };
     const answer = TestBed.inject(InventoryItemRouteGuard).canActivate(route as never);

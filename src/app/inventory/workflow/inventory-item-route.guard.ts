@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ActivatedRouteSnapshot, CanActivate, Router, UrlTree } from '@angular/router';
+import { vehicleBaseOfUrl } from '@app/core/navigation/vehicle-paths';
 import { MaOfferService } from '@app/trade/automated-offers/ma-offer.service';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { sameId } from '@app/vehicle/record/model/loose';
@@ -19,20 +20,22 @@ export class InventoryItemRouteGuard implements CanActivate {
   canActivate(route: ActivatedRouteSnapshot): boolean | UrlTree {
     // Unit histories have a second VIN in their address, which hides the first one.
     const vin = route.url[0]?.path;
-    if (vin && this.itemService.getInventoryItem()?.vin === vin && !this.lacksOwnAppraisal()) {
-      return true;
-    }
     const base = route.pathFromRoot.slice(0, -1).flatMap(({ url }) => url.map(({ path }) => path));
-    return this.router.createUrlTree(['/', ...base, vin ?? '']);
+    const mainPage = [...base, vin ?? ''];
+    const isHeld = vin && this.itemService.getInventoryItem()?.vin === vin;
+    const isThere = vehicleBaseOfUrl(this.router.url) === mainPage.join('/');
+    if (isHeld && this.holdsOwnAppraisal(isThere)) return true;
+    return this.router.createUrlTree(['/', ...mainPage]);
   }
 
-  /** Whoever leaves an appraisal by its arrow leaves none behind: the main page loads the own one. */
-  private lacksOwnAppraisal(): boolean {
-    const { appraisal, isLoading, hasError } = this.appraisalStore.getState();
+  /**
+   * The main page loads it. From there a way back would lead nowhere, also when that takes long or has
+   * failed. From elsewhere nobody loads it: it may have been left, or be about to give way to another.
+   */
+  private holdsOwnAppraisal(isThere: boolean): boolean {
+    const { appraisal, hasLoaded } = this.appraisalStore.getState();
     const own =
       this.offerService.offer?.appraisal ?? this.itemService.getInventoryItem()?.appraisal_id;
-    if (appraisal?.id) return !sameId(appraisal.id, own);
-    // From the main page itself a way back there would lead nowhere.
-    return !!own && !isLoading && !hasError;
+    return appraisal?.id ? sameId(appraisal.id, own) && (isThere || hasLoaded) : isThere;
   }
 }
