@@ -108,6 +108,7 @@ test('the tools keep a note that is being typed, and own up to a refused remark'
   await page.keyboard.insertText('wheels '.repeat(200));
   await page.keyboard.press('Escape');
   await page.getByRole('button', { name: 'No', exact: true }).click();
+  await expect(page.getByLabel('Comment')).toBeFocused();
   await expect(page.getByLabel('Comment')).toHaveValue(/(wheels ){200}/);
   await page.getByLabel('Comment').fill('Second set of wheels');
   await page.keyboard.press('Escape');

@@ -49,6 +49,13 @@ test('a note written in the sidebar is kept, and so is what a colleague adds mea
   await expect
     .poll(() => sandbox.world.use(appraisals).get(CASES.detailed)?.comments)
     .toBe('Smells of wet dog.\nTwo keys.');
+
+  // What is too long to be saved gives way to what was.
+  await page.getByRole('tab', { name: 'Comment' }).click();
+  await note.focus();
+  await page.keyboard.insertText('wheels '.repeat(200));
+  await page.keyboard.press('Escape');
+  await expect(note).toHaveValue('Smells of wet dog.\nTwo keys.');
 });
 
 test('stock and buyers follow what the user asks for, also after a failure', async ({

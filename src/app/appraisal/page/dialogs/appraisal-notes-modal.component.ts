@@ -85,11 +85,12 @@ export class AppraisalNotesModalComponent {
   /** What can't be saved stays until its writer lets it go. */
   protected async close(modal: ModalComponent): Promise<void> {
     const refused = [...refusedFields().keys()].filter((field) => this.element.contains(field));
+    // It stands behind the question.
+    if (refused.length) modal.open();
     const mayClose = await this.leaving.mayLeave({
       isPending: () => refused.length > 0,
       forget: () => giveUpRefused(refused),
     });
     if (mayClose) this.onClose.emit();
-    else modal.open();
   }
 }

@@ -31,8 +31,10 @@ export class NoteDirective extends TypedFieldBase {
     return this.state()[this.note().field];
   }
 
-  /** Too much to be given up by one key. That closes what is around it, which asks. */
-  protected override handleEscape(): void {}
+  /** In a dialog the key closes that, which asks first. */
+  protected override handleEscape(event: Event): void {
+    if (!this.field.closest('[aria-modal]')) super.handleEscape(event);
+  }
 
   /** A colleague's words may have come in meanwhile, which the field doesn't show yet. */
   protected tellSettled(before: string): void {
