@@ -12,13 +12,7 @@ import { noop } from 'rxjs';
   selector: 'internet-connection-lost',
   imports: [CircularSpinnerComponent, TranslatePipe],
   template: `
-    <dialog
-      #dialog
-      closedby="none"
-      (keydown)="$event.stopPropagation()"
-      (cancel)="$event.preventDefault()"
-      (close)="open()"
-    >
+    <dialog #dialog closedby="none" (cancel)="$event.preventDefault()" (close)="open()">
       <div class="content" role="alert">
         <circular-spinner [diameter]="40" />
         <h2>{{ 'connectionLost' | translate }}</h2>
@@ -62,6 +56,8 @@ import { noop } from 'rxjs';
       font: var(--text-title) / 1.4 var(--font-medium);
     }
   `,
+  // What lies beneath hears no Escape.
+  host: { '(keydown)': '$event.stopPropagation()' },
 })
 export class InternetConnectionLostComponent implements OnDestroy {
   private readonly dialog = viewChild.required<ElementRef<HTMLDialogElement>>('dialog');
