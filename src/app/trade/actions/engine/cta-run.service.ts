@@ -47,6 +47,8 @@ export interface Press {
   lookAgain?(): Promise<unknown>;
   /** The amount that the user agreed to. Once it is another one, he is asked anew. */
   amount?(): number | null | undefined;
+  /** The one on which he has decided, where the page may show another one by now. */
+  agreed?: number | null;
   /** Says so, with the amount `now` and the one `before`. */
   changedKey?: string;
   /** A colleague has done the same by now. The page shows it; nobody has to be told. */
@@ -126,9 +128,9 @@ export class CtaRunService {
   /** Why it can't be done as things stand now, not as they stood when the page was opened. */
   async obstacleTo(
     action: CtaActionValue | PageAction,
-    { lookAgain, amount, changedKey = 'cta.amountChanged' }: Omit<Press, 'id'> = {},
+    press: Omit<Press, 'id'> = {},
   ): Promise<Obstacle | null> {
-    const agreed = amount?.();
+    const { lookAgain, amount, agreed = amount?.(), changedKey = 'cta.amountChanged' } = press;
     const isSameVehicle = sameStill(() => this.appraisalStore.getAppraisal().id);
     try {
       await Promise.all([this.appraisalStore.catchUp(), lookAgain?.()]);

@@ -126,7 +126,11 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
    * Takes the new total, and for a dealer value that action. Answers whether the offer was raised; the
    * user is told here.
    */
-  async increaseOffer(total: number, type = CtaType.IncreaseOffer): Promise<boolean> {
+  async increaseOffer(
+    total: number,
+    type = CtaType.IncreaseOffer,
+    agreed?: number,
+  ): Promise<boolean> {
     let isRaised = false;
     const raise = async (id: number): Promise<void> => {
       if (!isValidEmail(this.appraisalStore.getAppraisal().email)) {
@@ -145,7 +149,7 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
       // Another raise is another decision.
       if (isRaised && this.appraisalStore.isOpen(id)) this.setState(createIncreaseOfferState());
     };
-    await this.run.once(type, raise, { amount: () => this.targetTrade });
+    await this.run.once(type, raise, { amount: () => this.targetTrade, agreed });
     return isRaised;
   }
 

@@ -128,6 +128,22 @@ describe('raising an offer', () => {
     expect(dealerValue.getState().allowPlaceOffer).toBe(isAllowed);
   });
 
+  it('asks before it lowers what a colleague has offered since the form was opened', async () => {
+    const { appraisals, dealerValue, pending } = setUp();
+    const form = { isValidEmail: true, didAgreeToTerms: true, dealerValue: 20_300 };
+    dealerValue.initialize();
+    dealerValue.setState({ ...form, bidExpirationDays: 5 });
+    const raised = createPricingState({ instantOffer: 19_000, targetTrade: 20_800 });
+    appraisals.setState({ pricing: raised });
+    await dealerValue.placeBid();
+    const { responses } = TestBed.inject(CtaErrorsService).getState();
+    const amounts = { now: '$20,800', before: '$20,000' };
+    expect(responses).toMatchObject([{ key: 'cta.amountChanged', params: amounts }]);
+    void dealerValue.placeBid();
+    await settled();
+    expect(pending('POST', 'appraisal/bid/1')).toHaveLength(1);
+  });
+
   it('keeps the total that the customer was told, once it was accepted', async () => {
     const { appraisals, dealerValue, take } = setUp();
     const form = { isValidEmail: true, didAgreeToTerms: true, bidExpirationDays: 5 };

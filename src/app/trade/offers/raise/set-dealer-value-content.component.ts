@@ -79,7 +79,7 @@ export class SetDealerValueContentComponent extends BaseComponent implements OnD
 
   private initialEmail = this.appraisalStore.getAppraisal().email;
   private hasTypedEmail = false;
-  private readonly takeDealerValue = debounce(
+  protected readonly takeDealerValue = debounce(
     (value: number | null) => this.stateService.setDealerValue(value),
     750,
   );
@@ -110,10 +110,6 @@ export class SetDealerValueContentComponent extends BaseComponent implements OnD
   override ngOnDestroy(): void {
     this.takeDealerValue.cancel();
     super.ngOnDestroy();
-  }
-
-  protected dealerValueChanged(value: number | null): void {
-    this.takeDealerValue(value);
   }
 
   protected emailChanged(text: string): void {

@@ -30,6 +30,9 @@ export class SetDealerValueStateService extends BaseStore<SetDealerValueState> {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly increaseOfferService = inject(IncreaseOfferService);
 
+  /** What the customer was offered when the form was opened, or last sent. */
+  private seenOffer = 0;
+
   constructor() {
     super(createState());
     inject(UserScope).onEnd(() => this.resetForNewUser());
@@ -51,6 +54,7 @@ export class SetDealerValueStateService extends BaseStore<SetDealerValueState> {
   }
 
   initialize(): void {
+    this.seenOffer = this.offer;
     this.setState({
       didAgreeToTerms: false,
       bidExpirationDays: null,
@@ -74,10 +78,17 @@ export class SetDealerValueStateService extends BaseStore<SetDealerValueState> {
     const { allowPlaceOffer, dealerValue, bidExpirationDays } = this.state;
     if (!allowPlaceOffer || dealerValue === null) return;
     this.increaseOfferService.onDaysChanged(bidExpirationDays);
-    await this.increaseOfferService.increaseOffer(dealerValue, CtaType.SetDealerValue);
+    // Nobody lowers by accident what a colleague has offered since, also where the page shows it.
+    const agreed = dealerValue < this.offer ? this.seenOffer : undefined;
+    await this.increaseOfferService.increaseOffer(dealerValue, CtaType.SetDealerValue, agreed);
+    this.seenOffer = this.offer;
   }
 
   reset(): void {
     this.setState(createState());
+  }
+
+  private get offer(): number {
+    return this.appraisalStore.getState().pricing.targetTrade;
   }
 }
