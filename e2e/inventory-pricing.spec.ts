@@ -141,7 +141,7 @@ test('another dealership, opened in a second tab, cuts off no list price without
   const other = await context.newPage();
   await other.goto('/report/active');
   await other.locator('[data-qa=user-menu]').click();
-  sandbox.world.faults.add({ ...ONE_SAVE, delay: 2_500 });
+  sandbox.world.faults.add({ ...ONE_SAVE, delay: 10_000 });
   await entry(page).fill('24100');
   await entry(page).press('Enter');
   const dealership = other.locator('user-account-menu').getByLabel('Dealership');
