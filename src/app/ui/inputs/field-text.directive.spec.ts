@@ -149,7 +149,7 @@ describe('a field', () => {
     ['Enter is pressed', (field) => press(field, 'Enter'), true, true],
     ['another key is pressed', (field) => press(field, 'a'), false, false],
     ['only the window is left', (field) => field.dispatchEvent(new Event('blur')), false, false],
-    ['the connection is lost', (field) => openNotice(field), false, false],
+    ['the connection is lost, and the way back held', (field) => openNotice(field), false, false],
     ['the page is hidden', () => document.dispatchEvent(hidden()), true, false],
     ['the browser goes back', () => dispatchEvent(new PopStateEvent('popstate')), true, false],
     ['the field goes away', (_field, host) => host.isThere.set(false), true, false],
@@ -172,6 +172,7 @@ function openNotice(field: HTMLElement) {
   notice.open = true;
   field.after(notice);
   notice.focus();
+  dispatchEvent(new PopStateEvent('popstate'));
 }
 
 const hidden = () => new Event('visibilitychange', { bubbles: true });

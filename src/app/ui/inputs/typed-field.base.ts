@@ -273,8 +273,10 @@ export abstract class TypedFieldBase implements OnDestroy {
     }
   }
 
-  private readonly handOver = (): void => {
-    if (!this.isPublished()) this.settle();
+  private readonly handOver = (event?: Event): void => {
+    // The notice holds the way back.
+    const isHeld = event?.type === 'popstate' && isNotice(this.document.activeElement);
+    if (!this.isPublished() && !isHeld) this.settle();
   };
 }
 

@@ -12,7 +12,7 @@ import { AvailableActionsService } from '@app/trade/actions/engine/available-act
 import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
 import { CtaLoadingService } from '@app/trade/actions/engine/cta-loading.service';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
-import { CtaRunService } from '@app/trade/actions/engine/cta-run.service';
+import { CtaRunService, type Press } from '@app/trade/actions/engine/cta-run.service';
 import { CtaType } from '@app/trade/actions/engine/cta-type';
 import { CtaViewId } from '@app/trade/actions/engine/cta-view-id';
 import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
@@ -129,7 +129,7 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
   async increaseOffer(
     total: number,
     type = CtaType.IncreaseOffer,
-    agreed?: number,
+    press: Press = { amount: () => this.targetTrade },
   ): Promise<boolean> {
     let isRaised = false;
     const raise = async (id: number): Promise<void> => {
@@ -149,7 +149,7 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
       // Another raise is another decision.
       if (isRaised && this.appraisalStore.isOpen(id)) this.setState(createIncreaseOfferState());
     };
-    await this.run.once(type, raise, { amount: () => this.targetTrade, agreed });
+    await this.run.once(type, raise, press);
     return isRaised;
   }
 

@@ -135,6 +135,9 @@ describe('raising an offer', () => {
     dealerValue.setState({ ...form, bidExpirationDays: 5 });
     const raised = createPricingState({ instantOffer: 19_000, targetTrade: 20_800 });
     appraisals.setState({ pricing: raised });
+    // A press that couldn't be checked has told him nothing.
+    vi.spyOn(appraisals, 'catchUp').mockRejectedValueOnce(new Error('No answer.'));
+    await dealerValue.placeBid();
     await dealerValue.placeBid();
     const { responses } = TestBed.inject(CtaErrorsService).getState();
     const amounts = { now: '$20,800', before: '$20,000' };

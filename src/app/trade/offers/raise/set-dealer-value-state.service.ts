@@ -30,7 +30,7 @@ export class SetDealerValueStateService extends BaseStore<SetDealerValueState> {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly increaseOfferService = inject(IncreaseOfferService);
 
-  /** What the customer was offered when the form was opened, or last sent. */
+  /** What the customer was offered when the form was opened, or its user last told. */
   private seenOffer = 0;
 
   constructor() {
@@ -79,9 +79,11 @@ export class SetDealerValueStateService extends BaseStore<SetDealerValueState> {
     if (!allowPlaceOffer || dealerValue === null) return;
     this.increaseOfferService.onDaysChanged(bidExpirationDays);
     // Nobody lowers by accident what a colleague has offered since, also where the page shows it.
-    const agreed = dealerValue < this.offer ? this.seenOffer : undefined;
-    await this.increaseOfferService.increaseOffer(dealerValue, CtaType.SetDealerValue, agreed);
-    this.seenOffer = this.offer;
+    const agreed = dealerValue < this.offer ? this.seenOffer : this.offer;
+    // Compared once the record has been read: of another offer he is told then.
+    const amount = () => (this.seenOffer = this.offer);
+    const press = { agreed, amount };
+    await this.increaseOfferService.increaseOffer(dealerValue, CtaType.SetDealerValue, press);
   }
 
   reset(): void {
